@@ -34,6 +34,7 @@ public sealed partial class MachinePlayer : IDisposable
         backend = new(folder, content, clock, Title.Production, BackendMode.Inline, new Random(luck)) { Log = Console.Error.WriteLine };
         Login();
         Send(new SaveSettingsCall("""{"AdvancedAutoEquip":true}"""));
+        Send(new SaveUnlocksCall((int)Enum.GetValues<XpUnlockRules.XpUnlockType>().Aggregate(static (all, one) => all | one)));
         Look(player =>
         {
             for (var i = 0; i < 10_000 * luck; i++)
@@ -102,7 +103,7 @@ public sealed partial class MachinePlayer : IDisposable
     public void Login()
     {
         activity = "login";
-        var session = Ask(Requests.LoginDevice, new() { ["deviceId"] = "machine-player", ["create"] = true });
+        var session = Ask(Requests.LoginDevice, new() { ["deviceId"] = "device-of-a-test", ["create"] = true });
         (ticket, id) = ((string?)session["ticket"], (string)session["playerId"]!);
         Call("LOGIN_AUTH", new() { ["build"] = TitleData.Build });
         Call("LOGIN_CHECK");
@@ -155,6 +156,15 @@ public sealed partial class MachinePlayer : IDisposable
         backend = new(folder, content, clock, Title.Production, BackendMode.Inline);
         Login();
         return new DirectoryInfo(folder).EnumerateFiles().Sum(file => file.Length) / 1e6;
+    }
+
+    /// <summary>Copies the save as it is now, for the command "resume" of scripts.</summary>
+    public void KeepSave(string copy)
+    {
+        Directory.CreateDirectory(copy);
+        foreach (var file in Directory.EnumerateFiles(folder, "production.db*"))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)), overwrite: true);
+        File.WriteAllText(Path.Combine(copy, "clock.txt"), clock.UtcNow.ToString("O"));
     }
 
     bool IsMorningOrEvening => clock.UtcNow.Hour is < 12 or >= 20;

@@ -10,7 +10,8 @@ static class YearReport
         // A balance is a pile when it is more than what so many days brought.
         PileDays = 45;
 
-    public static void Print(string content, int days, int luck)
+    /// <param name="saves">Where the save of every tenth day is kept.</param>
+    public static void Print(string content, int days, int luck, string? saves)
     {
         using var player = new MachinePlayer(content, luck);
         var diary = player.Diary;
@@ -20,6 +21,8 @@ static class YearReport
         for (int day = 1, shown = 0; day <= days; day++)
         {
             player.PlayDay();
+            if (saves is not null && (day % 10 == 0 || day == days))
+                player.KeepSave(Path.Combine(saves, $"day{day}"));
             if (day > Month && (day - Month) % 7 != 0 && day != days)
                 continue;
             PrintRow(diary.Evenings[^1], [.. diary.Evenings[shown..].SelectMany(evening => evening.News)]);

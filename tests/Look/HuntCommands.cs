@@ -10,10 +10,24 @@ static class HuntCommands
     static IEnumerator Hunt(string name)
     {
         var count = 0;
-        var hunt = new BadgeHunt(window => WindowCommands.Camera.Shoot($"{name}-{++count:00}-{window}"));
-        yield return hunt.Run();
+        var host = WindowCommands.Host;
+        var hunt = new BadgeHunt(Look);
+        host.SkipsDrawing = true;
+        for (var player = new Player(hunt.Run()); player.Step(); )
+        {
+            SampleCommands.HurryOn();
+            yield return null;
+        }
+        (host.SkipsDrawing, host.FrameLength) = (false, null);
         Console.WriteLine($"In a row: {string.Join(", ", hunt.LongestRow)}. Still lit: {string.Join(", ", WeekCommands.Lit)}.");
         foreach (var badge in hunt.LitInside)
             Console.WriteLine($"Lit inside: {badge}");
+
+        IEnumerator Look(string window)
+        {
+            host.SkipsDrawing = false;
+            yield return WindowCommands.Camera.Shoot($"{name}-{++count:00}-{window}");
+            host.SkipsDrawing = true;
+        }
     }
 }

@@ -19,6 +19,21 @@ static class SampleCommands
     /// <summary>Seconds of game time in each frame on the way to a screen.</summary>
     const float Hurry = 1 / 20f;
 
+    static readonly HashSet<string> visitorsWords =
+    [
+        "open",
+        "event",
+        "tap",
+        "scroll",
+        "type",
+        "key",
+        "wait",
+        "until",
+        "board",
+        "profile",
+        "chat",
+    ];
+
     /// <summary>
     /// "samples", "samples Bag Stall", "samples Bag_Box": a picture of each, what `overflow` says about it, and contact sheets.
     /// The last one stays open.
@@ -37,11 +52,7 @@ static class SampleCommands
             host.SkipsDrawing = true;
             for (var player = new Player($"{before}; {sample.Steps}".Split(';')); player.Step(); )
             {
-                // The backend has its own thread: a game that hurried on would give up waiting for it.
-                var isWaiting = !GeneralManager.IsGucci || Scenes.Current != (int)Boot.Scenes.Restaurant || PlayFabController.IsAnyQueued();
-                host.FrameLength = isWaiting ? null : Hurry;
-                if (isWaiting)
-                    Thread.Sleep(10);
+                HurryOn();
                 yield return null;
             }
             host.SkipsDrawing = false;
@@ -53,6 +64,52 @@ static class SampleCommands
         if (tour.Count > Columns)
             foreach (var (index, sheet) in tour.Select(static stop => stop.Sample.Name).Chunk(PerSheet).Index())
                 SaveSheet(sheet, WindowCommands.Camera.FileOf($"contact_{index + 1}"));
+    }
+
+    /// <summary>
+    /// The same for the player who plays now, whoever that is ("resume" brings a save): as far as the samples give nothing and no time
+    /// passes in them. Says what cannot be reached.
+    /// </summary>
+    [Command("visit [NAME …]")]
+    static IEnumerator Visit(string names)
+    {
+        var host = WindowCommands.Host;
+        foreach (var (_, sample) in Samples.Tour(names.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
+        {
+            if (!sample.Script.Split(';').All(static line => visitorsWords.Contains(line.Trim().Split(' ')[0])))
+                continue;
+            host.SkipsDrawing = true;
+            string? stop = null;
+            for (var player = new Player($"leave; {sample.Steps}".Split(';')); stop is null; )
+            {
+                try
+                {
+                    if (!player.Step())
+                        break;
+                }
+                catch (ScriptException error)
+                {
+                    stop = error.Message.Split('\n')[0];
+                }
+                HurryOn();
+                yield return null;
+            }
+            host.SkipsDrawing = false;
+            Console.WriteLine($"{sample.Name} {stop}");
+            yield return WindowCommands.Camera.Shoot(sample.Name);
+            for (var player = new Player(["overflow"]); player.Step(); )
+                yield return null;
+        }
+        host.FrameLength = null;
+    }
+
+    /// <summary>The next frame may be a long one, unless somebody waits for the backend: it has its own thread, and the game would give up.</summary>
+    internal static void HurryOn()
+    {
+        var isWaiting = !GeneralManager.IsGucci || Scenes.Current != (int)Boot.Scenes.Restaurant || PlayFabController.IsAnyQueued();
+        WindowCommands.Host.FrameLength = isWaiting ? null : Hurry;
+        if (isWaiting)
+            Thread.Sleep(10);
     }
 
     static void SaveSheet(string[] names, string file)

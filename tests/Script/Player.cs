@@ -27,6 +27,9 @@ public sealed class Player
                 lines.Enqueue((number, command));
     }
 
+    /// <summary>Steps that are no line of a script.</summary>
+    public Player(IEnumerator first) => steps.Push(first);
+
     /// <summary>Takes pictures for "shot NAME". Without a window there is nothing to take.</summary>
     public Func<string, IEnumerator>? Camera { get; init; }
 
@@ -108,8 +111,7 @@ public sealed class Player
     /// <summary>Plays steps that are no line of a script.</summary>
     public static void Play(HeadlessHost host, IEnumerator steps)
     {
-        var player = new Player([]);
-        player.steps.Push(steps);
+        var player = new Player(steps);
         while (player.Step())
             host.Step();
     }
