@@ -3,7 +3,8 @@ namespace Saves;
 /// <summary>The data folders beside this file, as earlier versions of the game left them.</summary>
 static class OldSaves
 {
-    public const string FirstRelease = "first-release";
+    public const string FirstRelease = "first-release",
+        FirstYear = "first-year";
 
     /// <summary>A few minutes after that save was last played.</summary>
     public static readonly DateTime SameMorning = new(2026, 5, 14, 8, 10, 0, DateTimeKind.Utc);

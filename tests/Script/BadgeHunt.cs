@@ -85,7 +85,7 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
                 row.Clear();
                 yield return BasicCommands.Press("Escape");
             }
-            else if (top is null && StoreManager.IsAnyUnlocking)
+            else if (Widgets.TryFind("ceremony") is not null || top is null && StoreManager.IsAnyUnlocking)
             {
                 calm = 0;
                 yield return Press(default);
