@@ -13,10 +13,11 @@ static class LoopReport
     static readonly int[] daysBefore = [47, 6, 6, 6, 1];
 
     /// <summary>A currency, the size of its stake, and the lowest price of one piece in gems; 0 where gems do not buy it.</summary>
-    static (Currency Currency, int Stake, double Price)[] Stakes(TuningTable tuning, FantasyRules storybook)
+    static (Currency Currency, int Stake, double Price)[] Stakes(Buyer buyer, FantasyRules storybook)
     {
+        var tuning = buyer.Tuning;
         double Market(Currency currency) =>
-            GemMarketRules.Prices(tuning, 1).Where(offer => offer.Currency == currency).Min(offer => (double)offer.Price / offer.Amount);
+            GemMarketRules.Prices(buyer).Where(offer => offer.Currency == currency).Min(offer => (double)offer.Price / offer.Amount);
         double Pack(EventPack pack) => (double)pack.Price(tuning) / pack.Amount(tuning);
         double Keys(params int[] packages) =>
             packages.Select(index => BossKeys.Package(tuning, index)).Min(pack => (double)pack.Gems / pack.Keys.Amount);
@@ -57,7 +58,9 @@ static class LoopReport
     public static bool Print(string content)
     {
         using var player = new MachinePlayer(content, luck: 1);
-        var stakes = player.Look(me => Stakes(me.Tuning, new(me.Tuning, me.Day)));
+        var stakes = player.Look(me =>
+            Stakes(new(me.Tuning, me.Content.Constant, me.Day, me.XpLevel, GoldPack: 1000, PremiumGoldPack: 1000), new(me.Tuning, me.Day))
+        );
         var results = new (long Used, long Gems)[stakes.Length];
         foreach (var days in daysBefore)
         {

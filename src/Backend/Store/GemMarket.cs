@@ -10,7 +10,7 @@ static class GemMarket
     [NewDay]
     static void Deal(Player player, NewDay day)
     {
-        var offers = GemMarketRules.Deal(player.Tuning, player.Random, player.XpLevel, player.Heroes.HasGrandMaster);
+        var offers = GemMarketRules.Deal(player.Buyer, player.Random, player.Heroes.HasGrandMaster);
         player.Records.Set(
             UserDataType.MarketData,
             new JsonArray([

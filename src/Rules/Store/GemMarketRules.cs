@@ -43,18 +43,26 @@ public static class GemMarketRules
     ];
 
     /// <summary>All that the market ever sells for gems.</summary>
-    public static IEnumerable<MarketOffer> Prices(TuningTable tuning, int xpLevel) =>
-        always.Concat(changing).Select(thing => Offer(tuning, xpLevel, thing));
+    public static IEnumerable<MarketOffer> Prices(Buyer buyer) => always.Concat(changing).Select(thing => Offer(buyer, thing));
 
-    static MarketOffer Offer(TuningTable tuning, int xpLevel, (TuningStats Row, Currency Currency) thing) =>
+    static MarketOffer Offer(Buyer buyer, (TuningStats Row, Currency Currency) thing) =>
         new(
             thing.Currency,
-            PlayerUnits.Total(tuning, xpLevel, thing.Currency, tuning.GetValue(thing.Row, 0, true)),
-            tuning.GetValue(thing.Row, 1, true)
+            thing.Currency == Currency.Gold
+                ? GoldAmount(buyer)
+                : PlayerUnits.Total(buyer.Tuning, buyer.XpLevel, thing.Currency, buyer.Value(thing.Row, 0)),
+            buyer.Value(thing.Row, 1)
+        );
+
+    /// <summary>A share of the shop's pack. The first evening is dealt before the first stall opens, when that pack is still tiny.</summary>
+    static int GoldAmount(Buyer buyer) =>
+        Core.MivvoRoundDownBigTime(
+            Math.Max((int)(buyer.GoldPack * (long)buyer.Value(Market_Roll_Gold, 0) / 100), buyer.Value(Market_Roll_Gold, 2)),
+            2
         );
 
     /// <summary>A day's offers. What only Grand Masters use is offered to those who have one.</summary>
-    public static List<MarketOffer> Deal(TuningTable tuning, Random random, int xpLevel, bool hasGrandMaster)
+    public static List<MarketOffer> Deal(Buyer buyer, Random random, bool hasGrandMaster)
     {
         var gift = random.Next(free.Length);
         var open = changing
@@ -65,8 +73,8 @@ public static class GemMarketRules
         random.Shuffle(open);
         return
         [
-            new(free[gift], tuning.GetValue(Market_Free_Items, gift, true), 0),
-            .. always.Concat(open.Take(Rolled)).Select(thing => Offer(tuning, xpLevel, thing)),
+            new(free[gift], buyer.Value(Market_Free_Items, gift), 0),
+            .. always.Concat(open.Take(Rolled)).Select(thing => Offer(buyer, thing)),
         ];
     }
 }

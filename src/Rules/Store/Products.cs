@@ -118,7 +118,7 @@ public static class Products
                 (double)SummonRules.GemPrice(buyer.Tuning, size) / size
             ),
             _ => GemMarketRules
-                .Prices(buyer.Tuning, buyer.XpLevel)
+                .Prices(buyer)
                 .Concat(CurrencyPackRules.Prices(buyer))
                 .Where(offer => offer.Currency == currency && offer.Amount > 0)
                 .Select(offer => (double)offer.Price / offer.Amount)

@@ -43,6 +43,24 @@ public class GameTablesTests
             select hero._name
         );
 
+    /// <summary>Prizes are counted in pieces of gold that grow with the account, not in thousands.</summary>
+    [Fact]
+    public void A_prize_or_an_offer_of_gold_pays_at_least_a_fighters_first_level()
+    {
+        const int accountLevel = 10;
+        var buyer = new Buyer(All.Tuning, static _ => 0, Day: 1, accountLevel, GoldPack: 1000, PremiumGoldPack: 1000); // without a stall
+        var prizes = Enumerable
+            .Range(0, 11)
+            .SelectMany(kind =>
+                new[] { CasinoRules.GetPrize(All.Tuning, kind, accountLevel), TavernRules.GetPrize(All.Tuning, kind, accountLevel) }
+            )
+            .Concat(GemMarketRules.Prices(buyer).Select(offer => new Reward(offer.Currency, offer.Amount)))
+            .Where(prize => prize.Kind is Currency.Gold)
+            .ToList();
+        Assert.Equal(3, prizes.Count);
+        Assert.All(prizes, prize => Assert.True(prize.Amount >= All.Tuning.GetValue(TuningStats.Hero_LevelUpCosts, 0, true)));
+    }
+
     [Theory]
     [InlineData("LevelDB marks no boss level", """["", "", "1,1,1,,1,2,3,4,5,6,,,,,,,,,,,,,,,1,1,1"]""")]
     [InlineData("LevelDB, row 3: it has 2 columns and needs 27.", """["", "", "1,1"]""")]
