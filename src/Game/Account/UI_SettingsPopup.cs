@@ -54,6 +54,15 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         RefreshLanguage();
     }
 
+    /// <summary>The list of languages or the advanced options close first.</summary>
+    protected internal override void OnBackKey()
+    {
+        if (languages.IsOn || advanced.IsOn)
+            CloseSubOptions();
+        else
+            base.OnBackKey();
+    }
+
     public override void BackClicked()
     {
         if (StateManager.ScreenState != ScreenState.Settings)

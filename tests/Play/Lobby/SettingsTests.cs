@@ -23,6 +23,14 @@ public sealed class SettingsTests
         Assert.Equal((false, 50, false), (Settings.Music, Settings.SfxVolume, Settings.AdvancedAutoPromote));
     }
 
+    [Fact]
+    public void The_back_key_closes_the_list_of_languages_before_the_settings()
+    {
+        using var game = new Journey();
+        game.Play("open Settings", "tap tab#2", "wait 0.6", "tap language", "wait 0.5", "key Escape", "wait 0.5");
+        game.Play("expect SettingsPopup", "expect no German", "key Escape", "wait 0.5", "expect no SettingsPopup");
+    }
+
     /// <summary>At midnight the game starts anew, whatever the player is doing.</summary>
     [Fact]
     public void A_new_start_in_the_middle_of_the_settings_keeps_them()
