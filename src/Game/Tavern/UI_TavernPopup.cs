@@ -141,6 +141,8 @@ public sealed class UI_TavernPopup : PopupHelper
 
     void RollItUpClicked()
     {
+        if (StateManager.CheckForDayChange())
+            return; // these prizes can no longer be claimed
         SoundManager.ClickPositive();
         UserData.Tavern.SaveRevealLocally();
         StartRoutine(Reveal(Unrevealed, throwsTapes: false));
