@@ -55,6 +55,16 @@ public sealed class ProfileJourney
     }
 
     [Fact]
+    public void The_way_back_from_a_guild_leads_to_the_profile_that_showed_it()
+    {
+        using var game = Enter();
+        game.Play("tap rank", "until spar");
+        var name = Shown.UserName;
+        game.Play("tap guild", "wait 1", "expect GuildSnapScreen", "key Escape", "until spar", $"expect player name = {name}");
+        game.Play("key Escape", "wait 0.5", "expect own rank", "expect no ProfileScreen");
+    }
+
+    [Fact]
     public void A_swipe_turns_the_page_with_its_tab_and_podium()
     {
         using var game = Enter();

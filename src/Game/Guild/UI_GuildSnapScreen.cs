@@ -17,15 +17,23 @@ public sealed class UI_GuildSnapScreen : PopupHelper
     Listing<UI_GuildPopup_ModWidget> list = null!;
     Node loading = null!;
     PushButton join = null!;
+    Action? left;
 
     public override bool IsBusy => Guilds.IsChanging;
 
     /// <summary>Opens with what the caller knows, and fetches the members if they are missing.</summary>
-    public static void Open(GuildData guild)
+    /// <param name="left">Runs when the player goes back from it.</param>
+    public static void Open(GuildData guild, Action? left = null)
     {
         // Profiles and guilds lead to each other, so the older snapshot is closed.
         Screens.Find<UI_GuildSnapScreen>()?.QuitPopup();
-        Screens.Open<UI_GuildSnapScreen>(screen => screen.guildData = guild);
+        Screens.Open<UI_GuildSnapScreen>(screen => (screen.guildData, screen.left) = (guild, left));
+    }
+
+    public override void BackClicked()
+    {
+        base.BackClicked();
+        left?.Invoke();
     }
 
     /// <summary>The event that runs, or else the one that ran last.</summary>

@@ -81,12 +81,12 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         guildLine.Node.Active = true;
     }
 
-    /// <summary>A guild's members lead to profiles again, so this one is closed.</summary>
+    /// <summary>A guild's members lead to profiles again, so this one is closed until the player comes back.</summary>
     void OnGuildClicked()
     {
         SoundManager.Click(true);
         QuitPopup();
-        UI_GuildSnapScreen.Open(profile.GuildData!);
+        UI_GuildSnapScreen.Open(profile.GuildData!, () => LaunchProfilePopup(profile));
     }
 
     void ShowHallOfFame()
