@@ -117,6 +117,27 @@ public class ArenaTests
     }
 
     [Fact]
+    public void A_revenge_is_against_the_team_that_the_log_shows()
+    {
+        using var client = Entered(level: 1);
+        client.Clock.Advance(TimeSpan.FromHours(10));
+        JsonNode shown = null!;
+        client.Edit(player =>
+            shown = player
+                .Records.Array(UserDataType.ArenaMatches)
+                .OfType<JsonObject>()
+                .First(match => Team(Opponent.Of(player, match, player.World.Now)!) != $"{match["ArenaTeamData"]}") // they have grown since
+                .DeepClone()
+        );
+        client.Call(Attack(shown));
+        client.Edit(player =>
+            Assert.Equal($"{shown["ArenaTeamData"]}", Team(ArenaLogs.TakeRevenge(player, (string?)shown["PlayFabId"], isAttack: true)))
+        );
+
+        static string Team(Opponent opponent) => $"{opponent.Who.ToJsonWith([UserDataType.ArenaTeamData])["ArenaTeamData"]}";
+    }
+
+    [Fact]
     public void Refreshes_end_until_the_next_battle()
     {
         using var client = Entered(level: 1);

@@ -9,6 +9,9 @@ namespace Backend;
 /// <summary>The player's last attacks and defenses, with their replays. An entry tells the attacker's view in both logs.</summary>
 static class ArenaLogs
 {
+    /// <summary>In an entry: when the other player was as its profile shows them. Offered opponents are older than the battle.</summary>
+    const string ShownAt = "ShownAt";
+
     static UserDataType Kind(bool isAttack) => isAttack ? UserDataType.ArenaLog : UserDataType.ArenaLogDefense;
 
     /// <summary>A ring of records as long as the log: a replay is overwritten when its entry drops out.</summary>
@@ -57,6 +60,7 @@ static class ArenaLogs
                 ["TimeStamp"] = Moment.Text(isAttack ? player.Now : other.Who.World.Now),
                 ["ReplayId"] = number.ToString(),
                 ["Profile"] = profile,
+                [ShownAt] = Moment.Text(other.Who.World.Now),
             }
         );
         if (entries.Count > ArenaRules.LogLength)
@@ -88,6 +92,7 @@ static class ArenaLogs
             throw new Refusal("There is no recent defeat by this player to avenge.");
         revenged.Add((JsonNode?)id);
         today[ArenaRules.RevengeList] = Json.Text(revenged);
-        return Opponent.Of(player, defeat.Object("Profile"), fought) ?? throw new Refusal("This player has left the game.");
+        var shownAt = defeat.TextOf(ShownAt) is { } shown ? Moment.Parse(shown) : fought; // older entries lack it
+        return Opponent.Of(player, defeat.Object("Profile"), shownAt) ?? throw new Refusal("This player has left the game.");
     }
 }
