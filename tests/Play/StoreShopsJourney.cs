@@ -252,11 +252,12 @@ public sealed class StoreShopsJourney
 
     /// <summary>Every priced prompt does this, whoever asks.</summary>
     [Fact]
-    public void A_price_that_cannot_be_paid_leads_to_its_shop_and_is_asked_again()
+    public void A_price_that_cannot_be_paid_leads_to_its_shop_and_is_asked_again_after_a_purchase()
     {
         using var game = Enter("give Joe 200 9, XpLevel 60; open Heroes; tap cards/card; tap reset");
-        Walk(game, "tap yes; tap no; tap yes; tap yes; expect GemsPopup; key Escape; tap yes"); // "no" to the shop is no answer to the price
-        Walk(game, $"tap yes; tap GemsPopup/offer#1; {Confirm}; key Escape; expect no GemsPopup");
+        Walk(game, "tap yes; tap no; expect no yes; tap reset"); // "no" to the shop is "no" to the offer
+        Walk(game, "tap yes; tap yes; expect GemsPopup; key Escape; expect no yes; tap reset");
+        Walk(game, $"tap yes; tap yes; tap GemsPopup/offer#1; {Confirm}; key Escape; expect no GemsPopup");
         var left = Inventory.Gems - HeroTraining.GetResetPrice(Inventory.Heroes[0]);
         Walk(game, "tap yes; expect no yes");
         Assert.Equal((left, 1), (Inventory.Gems, Inventory.Heroes[0].Progress.Level));

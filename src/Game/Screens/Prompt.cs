@@ -157,11 +157,10 @@ public sealed partial class Prompt : Component, IBack
         StartRoutine(Leave(callback));
     }
 
-    /// <summary>Only one prompt can be open, so this one gives way to the shop's question and asks again after it.</summary>
+    /// <summary>Only one prompt can be open, so this one gives way to the shop's question.</summary>
     void RefuseToPay()
     {
-        var asked = data;
-        if (lacking is Currency currency && offerMore.Value(currency, () => GeneralManager.ShowPromptMessage(asked)))
+        if (lacking is Currency currency && offerMore.Value(currency, Returner(currency, data)))
         {
             clicked = true;
             Node.Destroy();
@@ -169,6 +168,19 @@ public sealed partial class Prompt : Component, IBack
         }
         Core.Refuse(Kit.NotEnough(lacking));
         Core.ShakeMe(yes, 10, 0.4f);
+    }
+
+    /// <summary>Asks again if the player has bought some. Otherwise their "no" to the shop was meant for the offer too.</summary>
+    static Action Returner(Currency currency, Data asked)
+    {
+        var owned = Inventory.Owned(currency);
+        return () =>
+        {
+            if (Inventory.Owned(currency) > owned)
+                GeneralManager.ShowPromptMessage(asked);
+            else
+                asked.NoCallBack?.Invoke();
+        };
     }
 
     public void NoClicked(Action? callback)
