@@ -5,8 +5,6 @@ namespace Game;
 // The owned heroes. A summoned hero is the player's at once; its item follows with the backend's answer.
 public static partial class Inventory
 {
-    static bool hasGm;
-
     /// <summary>In the order in which they came. A hero whose item is still on its way has no instance id.</summary>
     public static List<HeroData> Heroes { get; } = [];
 
@@ -72,8 +70,8 @@ public static partial class Inventory
             Core.LogWarning("{0} revoked heroes were left out.", removed);
     }
 
-    /// <summary>The player owns a Grand Master. Once true after a login, it stays so.</summary>
-    public static bool HasGm => hasGm = hasGm || Heroes.Exists(static hero => hero.Progress.IsGrandMaster);
+    /// <summary>The player owns a Grand Master. The backend asks this anew at each use, too.</summary>
+    public static bool HasGm => Heroes.Exists(static hero => hero.Progress.IsGrandMaster);
 
     /// <summary>The best of each kind, highest first, among those who may wear charms.</summary>
     public static List<HeroData> GetCharmHeroes() =>

@@ -138,7 +138,6 @@ public static partial class Inventory
         serverCurrencies.Clear();
         LocalGrants.Clear();
         Heroes.Clear();
-        hasGm = false;
     }
 
     // ---------- by name ----------

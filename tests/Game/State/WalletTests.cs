@@ -93,4 +93,14 @@ public sealed class HeroGrantTests : IDisposable
         Assert.Equal(3, Inventory.HeroCount);
         Assert.Equal(1, Inventory.HeroCountUnique);
     }
+
+    [Fact]
+    public void Silver_closes_with_the_last_Grand_Master_as_it_does_in_the_backend()
+    {
+        var master = new HeroData("a", HeroName.Smith, (int)RankType.GrandMaster);
+        Inventory.AddHeroToInventory(master, false);
+        Assert.True(Inventory.IsCurrencyUnlocked(Currency.Silver));
+        Inventory.RevokeHeroes([master]);
+        Assert.False(Inventory.IsCurrencyUnlocked(Currency.Silver));
+    }
 }
