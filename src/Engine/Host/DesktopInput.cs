@@ -52,7 +52,8 @@ sealed class DesktopInput
         while (Sdl.TryNext(out var press))
             Tell(screen.ToStage(press.x, press.y), press.held);
         var mouse = Mouse.GetState();
-        Tell(screen.ToStage(mouse.X, mouse.Y), last.held && isActive);
+        var (x, y) = last.held ? Sdl.HeldMouse : (mouse.X, mouse.Y);
+        Tell(screen.ToStage(x, y), last.held && isActive);
         if (mouse.ScrollWheelValue != wheel && isActive)
             Pointer.ReportWheel((mouse.ScrollWheelValue - wheel) / 120f);
         wheel = mouse.ScrollWheelValue;

@@ -31,6 +31,9 @@ static unsafe partial class Sdl
     private static partial void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<void*, MouseButton*, int> watch, void* data);
 
     [LibraryImport(Library)]
+    private static partial uint SDL_GetMouseState(int* x, int* y);
+
+    [LibraryImport(Library)]
     private static partial byte* SDL_GetClipboardText();
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
@@ -130,6 +133,21 @@ static unsafe partial class Sdl
             lock (presses)
                 presses.Enqueue((heard->X, heard->Y, heard->Type == ButtonDown));
         return 0;
+    }
+
+    /// <summary>
+    /// Where a held mouse is, also outside the window. MonoGame asks for its place on the desktop, which X11 does not tell while a
+    /// button is down.
+    /// </summary>
+    public static (int x, int y) HeldMouse
+    {
+        get
+        {
+            int x,
+                y;
+            SDL_GetMouseState(&x, &y);
+            return (x, y);
+        }
     }
 
     public static bool TryNext(out (int x, int y, bool held) press)
