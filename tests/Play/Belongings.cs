@@ -42,7 +42,9 @@ public static class Belongings
             .. Enum.GetValues<StatisticsType>()
                 .Except([StatisticsType.LastLoginInMinutes])
                 .Select(static statistic => $"{statistic}: {Statistics.GetValueRaw(statistic)}"),
-            .. Enum.GetValues<MivvoStats>().Select(static counter => $"{counter}: {Statistics.GetValue(counter)}"),
+            .. Enum.GetValues<MivvoStats>()
+                .Except([MivvoStats.CALL_ID]) // leaving the game may make one more call
+                .Select(static counter => $"{counter}: {Statistics.GetValue(counter)}"),
             .. models.SelectMany(static model => (IEnumerable<string>)model.Invoke(null, null)!),
             .. Enum.GetValues<UserDataType>()
                 .Except(passing)

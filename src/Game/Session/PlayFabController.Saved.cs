@@ -2,8 +2,8 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-// Calls that used up random numbers are kept on the device until they are answered. If the game dies meanwhile, the next login
-// sends them again in their order, and the backend, which knows their numbers, counts each once.
+// Calls that used up random numbers are kept on the device until they are answered, and so is what the player did before them. If the
+// game dies meanwhile, the next login sends them again in their order, and the backend, which knows their numbers, counts each once.
 public static partial class PlayFabController
 {
     const string CALL_CACHE = "CALL_CACHE",
@@ -14,8 +14,11 @@ public static partial class PlayFabController
     /// <summary>Null until the stored calls are read.</summary>
     static List<CallData>? savedCalls;
 
-    static bool IsSavedForResending(CallData callData) =>
-        callData.Kind.HasFlag(CallKind.Saved) && TuningDB.IsLoaded && Calls.IsSavingOn(TuningDB.Table, callData.call);
+    /// <summary>Any call that changes something, since a saved call may follow it.</summary>
+    static bool IsNumbered(CallData callData) =>
+        !callData.Kind.HasFlag(CallKind.ReadOnly) && TuningDB.IsLoaded && Calls.IsSavingOn(TuningDB.Table, callData.call);
+
+    static bool IsSavedForResending(CallData callData) => callData.Kind.HasFlag(CallKind.Saved) && IsNumbered(callData);
 
     /// <summary>The calls that wait for their answer, oldest first. All belong to one player.</summary>
     public static IReadOnlyList<CallData> CallCache
@@ -35,9 +38,16 @@ public static partial class PlayFabController
 
     static int NumberOf(CallData callData) => Core.TryParseInt(callData.@params[CALL_ID]);
 
-    /// <summary>A call that was saved ahead with this number is replaced.</summary>
+    /// <summary>With the calls that wait before it, on which it may build. One that was saved ahead with its number is replaced.</summary>
     static void Save(CallData callData) =>
-        CallCache = [.. CallCache.Where(saved => saved.PlayFabId == callData.PlayFabId && NumberOf(saved) < NumberOf(callData)), callData];
+        CallCache = [
+            .. CallCache
+                .Concat(ServerQueue)
+                .Where(call => call.PlayFabId == callData.PlayFabId && NumberOf(call) > 0 && NumberOf(call) < NumberOf(callData))
+                .DistinctBy(NumberOf)
+                .OrderBy(NumberOf),
+            callData,
+        ];
 
     /// <summary>
     /// Saves a call that is held back because more may join it. Should the game die first, the next login makes it; otherwise the call
@@ -84,7 +94,7 @@ public static partial class PlayFabController
     /// <summary>A saved call is answered. Later ones stay saved.</summary>
     static void ForgetSaved(CallData callData)
     {
-        if (callData.Kind.HasFlag(CallKind.Saved) && CallCache.Count > 0)
+        if (NumberOf(callData) > 0 && CallCache.Count > 0)
             CallCache = [.. CallCache.Where(saved => saved.PlayFabId != callData.PlayFabId || NumberOf(saved) > NumberOf(callData))];
     }
 

@@ -75,12 +75,13 @@ public static partial class PlayFabController
 
     static void CallFunction(CallData callData)
     {
-        if (IsSavedForResending(callData))
+        if (IsNumbered(callData))
         {
             Statistics.AddToStatisticsLocally(MivvoStats.CALL_ID, 1);
             callData.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID);
-            Save(callData);
         }
+        if (IsSavedForResending(callData))
+            Save(callData);
         ServerQueue.Add(callData);
         if (ServerQueue.Count == 1 && !isNextWaiting)
             FireCall(callData);

@@ -167,6 +167,26 @@ public sealed class QueueTests : IDisposable
         Assert.Equal((false, PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully), (Settings.Has("CALL_CACHE"), PlayFabLogin.State));
     }
 
+    [Fact]
+    public void What_the_player_did_before_a_summon_is_sent_again_with_it()
+    {
+        var summons = new Batch<int>(numbers => new SummonOrbsCall([.. numbers]));
+        Call(new MailCall());
+        summons.Add(1);
+        summons.Flush();
+        Call(new MailCall());
+        GeneralManager.LoadOff();
+
+        UserProfile.LoadSession(new() { ["playerId"] = "joe", ["ticket"] = "next" });
+        PlayFabLogin.State = PlayFabLogin.LoginSteps.CheckingAbandonedCall;
+        PlayFabController.CheckForAbandonedCall();
+        backend.Answer("{}"); // to the game that is over
+        backend.Answer("{}");
+        backend.Answer("{}");
+        Assert.Equal(["MAIL_ACTION", "MAIL_ACTION", "SUMMON_ORBS"], backend.Functions);
+        Assert.Equal(PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully, PlayFabLogin.State);
+    }
+
     /// <summary>What the backend refuses would stop every login to come. A full disk says nothing about the call.</summary>
     [Theory, InlineData("client_feedback_error_disk", true), InlineData("This event is not running.", false)]
     public void A_saved_call_outlasts_a_full_disk_and_no_refusal(string error, bool isKept)
