@@ -57,5 +57,6 @@ host = new DesktopHost(
     Surroundings = Desktop.Surroundings.Build,
 };
 host.Run();
+host.Dispose(); // before its virtual screen ends
 World.Current?.Dispose();
 return failures == 0 ? 0 : 1;

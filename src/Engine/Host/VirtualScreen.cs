@@ -25,7 +25,8 @@ public sealed partial class VirtualScreen : IDisposable
         try
         {
             server = Process.Start(
-                new ProcessStartInfo("Xvfb", $"-displayfd 1 -terminate -nolisten tcp -screen 0 {width}x{height}x24")
+                // In a session of its own: Ctrl+C must reach the game alone, which saves and then ends the server.
+                new ProcessStartInfo("setsid", $"Xvfb -displayfd 1 -terminate -nolisten tcp -screen 0 {width}x{height}x24")
                 {
                     RedirectStandardOutput = true,
                     RedirectStandardError = true,
@@ -34,18 +35,19 @@ public sealed partial class VirtualScreen : IDisposable
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            throw new InvalidOperationException(
-                "There is no display, and Xvfb, which stands in for one, is not installed: apt-get install xvfb"
-            );
+            throw Missing();
         }
         server.ErrorDataReceived += static (_, _) => { }; // its warnings about keyboards would only fill the pipe
         server.BeginErrorReadLine();
-        var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb ended at once.");
+        var number = server.StandardOutput.ReadLine() ?? throw Missing();
         Set("DISPLAY", ":" + number);
         Set("SDL_VIDEODRIVER", "x11"); // it would ask for a Wayland desktop first, and complain
         IsUsed = true;
         return new VirtualScreen(server);
     }
+
+    static InvalidOperationException Missing() =>
+        new("There is no display, and Xvfb, which stands in for one, does not start. To install it: apt-get install xvfb util-linux");
 
     /// <summary>The window library reads the process's own environment, programs started from here get .NET's copy.</summary>
     static void Set(string name, string value)

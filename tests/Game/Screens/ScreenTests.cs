@@ -221,10 +221,9 @@ public sealed class PromptTests : IDisposable
             }
         );
         Tap("yes");
-        Tap("no"); // to the gem shop; then the price is asked again
-        Assert.Equal((0, 0), (yes, no));
-        Tap("no");
+        Tap("no"); // to the gem shop, and so to the offer
         Assert.Equal((0, 1), (yes, no));
+        Assert.Null(Prompt.Instance);
     }
 
     [Fact]
