@@ -40,6 +40,8 @@ public sealed class UI_SideHUD : Component
         var root = new Node(side + " tray", tray.bg, tray.arrow);
         foreach (var entry in entries)
         {
+            if (entry.Key.Text is { } name)
+                name.Size = name.Size with { X = Display.Width - 2 * Math.Abs(x) - 4 }; // up to the screen's edge
             entry.Key.Face.Holding(entry.Padlock);
             root.Add(entry.Key.Named(entry.Name).Node);
         }
