@@ -40,11 +40,12 @@ public sealed class UI_WeaponSelectScreen : PopupHelper
 
     void Refresh()
     {
+        var zone = tab == 0 ? Slot : WeaponRules.DesertZone;
         if (UserData.TeamData.GetWeapons().In(Hero.InstanceID, Slot) is { } held && Armoury.StarsOf(held) is var stars)
             showcase.Show(Armoury.NameOf(held, stars), Armoury.EffectOf(held, stars), Kit.Atlas, Armoury.PictureOf(held), 220);
         else
-            showcase.ShowKeeper(Armoury.ZoneName(Slot), "weapon_select_info");
-        list.Show([.. WeaponRules.OfZone(tab == 0 ? Slot : WeaponRules.DesertZone)], (row, weapon) => row.Init(weapon, this));
+            showcase.ShowKeeper(Armoury.ZoneName(zone), "weapon_select_info");
+        list.Show([.. WeaponRules.OfZone(zone)], (row, weapon) => row.Init(weapon, this));
     }
 
     void TabClicked(int index)
