@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 using System.Runtime;
+using System.Runtime.InteropServices;
 using Engine;
 using Game;
 using Game.Battle;
@@ -68,12 +69,18 @@ static class ScreensBench
                 foreach (var _ in Visit(Tour, static sample => Play(sample.Steps)))
                     yield return null;
                 GC.Collect(2, GCCollectionMode.Aggressive, blocking: true);
+                if (OperatingSystem.IsLinux())
+                    ReturnFreeMemory(0);
                 var use = MemoryUse($"after tour {round + 1}");
                 Tell(use);
                 resting[round] = use.Value;
             }
         }
     }
+
+    /// <summary>The C library keeps up to 10 MB of free memory, more after one tour and less after the next.</summary>
+    [DllImport("libc", EntryPoint = "malloc_trim")]
+    static extern int ReturnFreeMemory(nint keep);
 
     static (List<Figure>, List<Figure>, List<Figure>) FirstTour()
     {

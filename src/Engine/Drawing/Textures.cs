@@ -189,7 +189,9 @@ sealed class Textures : IDisposable
 
     TexturePage NewPage(ArtSprite art)
     {
-        var (width, height) = (Math.Max(PageWidth, art.FramedWidth), Math.Max(PageHeight, art.FramedHeight));
+        // A page for a high picture is narrower. As all are equally large, they fill the room alike in any order.
+        var height = Math.Max(PageHeight, art.FramedHeight);
+        var width = Math.Max(PageWidth * PageHeight / height, art.FramedWidth);
         pages.Add(new TexturePage(New(width, height)));
         bytes += pages[^1].Bytes;
         return pages[^1];

@@ -17,7 +17,7 @@ sealed class DiceBoardMaker : IMaker
     {
         yield return Pictures.Job("diceboard/island", () =>
         [
-            new("dice_lagoon", 750, 1334, Lagoon),
+            new("dice_lagoon", 750, 1334, Lagoon) { Density = 1.3f },
             new("dice_island", 750, 2 * Middle, Island),
             new("dice_cave", 110, 92, Cave),
             Tile("monopoly_star_tile", Palette.Pink),

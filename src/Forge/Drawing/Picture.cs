@@ -15,6 +15,9 @@ public sealed record Picture(string Name, float Width, float Height, Action<Brus
 
     /// <summary>A picture under an enlarged node, such as the battle's, counts in the larger units of that node.</summary>
     public float Enlarged { get; init; } = 1;
+
+    /// <summary>Pixels to the unit. Scenery behind a whole screen needs fewer.</summary>
+    public float Density { get; init; } = 1.5f;
 }
 
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
@@ -28,7 +31,6 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
 public static class Pictures
 {
     public const string Atlas = "Interface";
-    const float Density = 1.5f;
 
     public static Job Job(string name, Func<IEnumerable<Picture>> pictures) => new(name, output =>
     {
@@ -38,14 +40,14 @@ public static class Pictures
     static void Draw(Output output, Picture p)
     {
         var (w, h) = (p.Width + p.Margin.Left + p.Margin.Right, p.Height + p.Margin.Top + p.Margin.Bottom);
-        using var bitmap = new SKBitmap((int)MathF.Ceiling(w * Density), (int)MathF.Ceiling(h * Density), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap((int)MathF.Ceiling(w * p.Density), (int)MathF.Ceiling(h * p.Density), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
-        canvas.Scale(Density);
+        canvas.Scale(p.Density);
         canvas.Translate(p.Margin.Left, p.Margin.Top);
         p.Draw(new Brush(canvas));
         output.Add(Atlas, p.Name, bitmap, new Placing
         {
-            Density = Density * p.Enlarged, Margin = p.Margin.Upwards / p.Enlarged, Border = p.Edge.Upwards / p.Enlarged,
+            Density = p.Density * p.Enlarged, Margin = p.Margin.Upwards / p.Enlarged, Border = p.Edge.Upwards / p.Enlarged,
         });
     }
 }
