@@ -73,8 +73,16 @@ static class Fonts
             && !opening.Contains((char)before)
             && !closing.Contains((char)after);
 
+    /// <summary>Japanese phrases end in hiragana or a mark, and mostly begin with another script. The polite お and ご stand before their word.</summary>
+    public static bool BeginsPhrase(int before, int after) =>
+        MayBreak(before, after)
+        && !IsHiragana(after)
+        && (IsHiragana(before) && before is not ('お' or 'ご') || closing.Contains((char)before));
+
     const string opening = "「『（《【“‘([{";
     const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;+";
+
+    public static bool IsHiragana(int character) => character is >= 0x3041 and <= 0x309F;
 
     static bool IsKatakana(int character) => character is >= 0x30A1 and <= 0x30FA or 'ー';
 

@@ -18,8 +18,17 @@ sealed class TextLayout
     /// <summary>Longer texts may end as they like.</summary>
     const int MostBalanced = 8;
 
+    /// <summary>A line may end between two phrases when it is at least this full.</summary>
+    const float ShortestPhraseLine = 0.6f;
+
     static readonly List<Letter> letters = [];
     static readonly List<(int start, int end, float width)> lines = [];
+
+    /// <summary>Japanese lines end between phrases, if that takes no more of them.</summary>
+    static bool keepsPhrases;
+
+    /// <summary>The last lines were made so, and nevertheless one of them ends inside a phrase.</summary>
+    static bool splitsPhrase;
 
     readonly record struct Wishes(
         string Text,
@@ -70,6 +79,7 @@ sealed class TextLayout
         float Step() => (wishes.LineStep > 0 ? wishes.LineStep : wishes.FontSize + 7) * size / wishes.FontSize;
         var wraps = wishes.Overflow == Overflow.Wrap && box.X > 0;
 
+        keepsPhrases = false;
         var widest = Break(size, wraps ? box.X : 0, chinese, out var tears);
         bool Fits() =>
             !tears
@@ -82,6 +92,17 @@ sealed class TextLayout
                 widest = Break(size, wraps ? box.X : 0, chinese, out tears);
             }
         var cut = wishes.Overflow != Overflow.Grow && !Fits();
+        if (wraps && !cut && !chinese && lines.Count > 1 && letters.Exists(static letter => Fonts.IsHiragana(letter.Character)))
+        {
+            var count = lines.Count;
+            keepsPhrases = true;
+            widest = Break(size, box.X, chinese, out _);
+            if (lines.Count > count)
+            {
+                keepsPhrases = false;
+                widest = Break(size, box.X, chinese, out _);
+            }
+        }
         if (wraps && !cut && wishes.Align == Align.Centre && lines.Count is > 1 and <= MostBalanced)
             widest = Balance(size, widest, chinese);
         if (cut)
@@ -167,11 +188,12 @@ sealed class TextLayout
     static float Balance(float size, float widest, bool chinese)
     {
         var (count, enough, tooLittle) = (lines.Count, widest, widest / 2);
+        var maySplit = splitsPhrase;
         while (enough - tooLittle > 4)
         {
             var room = (enough + tooLittle) / 2;
             Break(size, room, chinese, out var tears);
-            if (lines.Count > count || tears)
+            if (lines.Count > count || tears || splitsPhrase && !maySplit)
                 tooLittle = room;
             else
                 enough = room;
@@ -183,10 +205,11 @@ sealed class TextLayout
     /// <param name="tears">A single word is longer than the line, and ends on the next one.</param>
     static float Break(float size, float room, bool chinese, out bool tears)
     {
-        tears = false;
+        tears = splitsPhrase = false;
         lines.Clear();
         var (widest, width, start) = (0f, 0f, 0);
         var (canBreak, widthThere, next) = (-1, 0f, 0); // the last place where this line may end, and where the next one would begin
+        var phrase = (-1, 0f, 0); // the same, between two phrases of a Japanese text
         (FontFile font, int glyph) before = default;
         void End(int at, float length)
         {
@@ -199,7 +222,7 @@ sealed class TextLayout
             if (character == '\n')
             {
                 End(i, width);
-                (start, width, canBreak, before) = (i + 1, 0, -1, default);
+                (start, width, canBreak, phrase, before) = (i + 1, 0, -1, (-1, 0, 0), default);
                 continue;
             }
             var here = Fonts.Find(character, letters[i].Heavy, chinese);
@@ -208,7 +231,7 @@ sealed class TextLayout
                 advance += here.font.Kerning(before.glyph, here.glyph) * size;
             before = here;
             if (character == ' ')
-                (canBreak, widthThere, next) = (i, width, i + 1);
+                (canBreak, widthThere, next, phrase) = (i, width, i + 1, (-1, 0, 0));
             else if (i > start && letters[i].Breaks)
             {
                 var longer = width + (NeedsHyphen(i) ? Advance('-', letters[i].Heavy, size, chinese) : 0);
@@ -216,14 +239,22 @@ sealed class TextLayout
                     (canBreak, widthThere, next) = (i, longer, i);
             }
             else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character))
+            {
                 (canBreak, widthThere, next) = (i, width, i);
+                if (keepsPhrases && Fonts.BeginsPhrase(letters[i - 1].Character, character))
+                    phrase = (i, width, i);
+            }
             if (room > 0 && width + advance > room + Tolerance && character != ' ' && i > start)
             {
                 if (canBreak < 0)
                     (canBreak, widthThere, next, tears) = (i, width, i, true);
+                else if (phrase.Item2 > room * ShortestPhraseLine)
+                    (canBreak, widthThere, next) = phrase;
+                else
+                    splitsPhrase = keepsPhrases;
                 End(canBreak, widthThere);
                 i = next - 1;
-                (start, width, canBreak, before) = (next, 0, -1, default);
+                (start, width, canBreak, phrase, before) = (next, 0, -1, (-1, 0, 0), default);
                 continue;
             }
             width += advance;

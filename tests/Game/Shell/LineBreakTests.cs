@@ -11,12 +11,18 @@ public class LineBreakTests
     [InlineData("今|の|グランドマスター+|は")]
     [InlineData("Lanterns, 100%, -5, a Grão-|mestre")]
     [InlineData("등불을 켜요")]
-    public void Chinese_and_Japanese_break_anywhere_but_before_a_mark_or_in_a_foreign_word(string text)
+    public void Chinese_and_Japanese_break_anywhere_but_before_a_mark_or_in_a_foreign_word(string text) =>
+        Assert.Equal(text, Marked(text, Fonts.MayBreak));
+
+    [Theory]
+    [InlineData("酒場で|四つ|星以上の|試合を|2回見つける")]
+    [InlineData("昇格させてくれたらお互い|得。")]
+    [InlineData("昇格も|ピザも|酒場も、|全部カウント。")]
+    public void Japanese_phrases_stay_whole_where_there_is_room(string text) => Assert.Equal(text, Marked(text, Fonts.BeginsPhrase));
+
+    static string Marked(string text, Func<int, int, bool> isPlace)
     {
         var plain = text.Replace("|", "");
-        Assert.Equal(
-            text,
-            string.Concat(plain.Select((letter, i) => i > 0 && Fonts.MayBreak(plain[i - 1], letter) ? $"|{letter}" : $"{letter}"))
-        );
+        return string.Concat(plain.Select((letter, i) => i > 0 && isPlace(plain[i - 1], letter) ? $"|{letter}" : $"{letter}"));
     }
 }
