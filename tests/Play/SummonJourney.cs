@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using Game.Heroes;
 using Game.Summon;
@@ -106,6 +107,26 @@ public sealed class SummonJourney
         Assert.NotEqual(offer, UserData.HeroDataOptions);
         game.Restart();
         Assert.Equal(heroes + 31, Inventory.HeroCount);
+    }
+
+    [Fact]
+    public void A_tap_that_skips_the_show_ends_it_in_the_same_picture_each_time()
+    {
+        using var game = Enter("Joe 10, SummonScrolls 15, Progress_Campaign 3");
+        HashSet<float> heights = [];
+        for (var summon = 0; summon < 3; summon++)
+        {
+            game.Play("tap x5", "wait 0.8", "key escape", "wait 1.5");
+            var cards = Stage.Root.FindAll<HeroWidgetSummonHelper>().ToList();
+            Assert.Equal(5, cards.Count);
+            foreach (var card in cards)
+            {
+                heights.Add(card.Node.Find("details")!.Y);
+                Assert.Equal(0, card.Node.Find("scroll_icon")!.Get<Sprite>()!.EffectiveAlpha);
+            }
+            Watch(game);
+        }
+        Assert.Single(heights);
     }
 
     [Fact]

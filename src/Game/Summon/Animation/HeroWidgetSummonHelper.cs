@@ -17,7 +17,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
 
     HeroData heroData = null!;
     bool isForcedPurple;
-    Routine? punch;
+    Routine? punch,
+        climb;
 
     /// <summary>It stands alone and large.</summary>
     internal bool isSingle;
@@ -143,7 +144,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
     public void RevealOrb(bool isScroll)
     {
         trail.Stop();
-        StartRoutine(Climb());
+        climb = StartRoutine(Climb());
         cardFader.AlphaTo(1, 0.12f);
         front.Node.Active = false;
         cardBack.Node.Active = true;
@@ -245,6 +246,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
 
     public void DropOrb()
     {
+        climb?.Stop(); // a tap that skips the show comes before its end
+        Tweens.Kill(orbSprite);
         orbSprite.AlphaTo(0, 0.2f);
         orbGlow.AlphaTo(0, 0.2f);
         orbNode.Node.ScaleTo(3, 0.2f).Ease(Ease.InExpo);
@@ -317,8 +320,9 @@ public sealed partial class HeroWidgetSummonHelper : Component
     void ShowHeroStats()
     {
         heroDeetsFader.AlphaTo(1, 0.2f);
-        Tweens.Complete(deets);
-        deets.MoveYTo(deets.Y + 50, 0.35f).From().Ease(Ease.OutBack);
+        Tweens.Kill(deets);
+        deets.Y = DeetsHeight + 50;
+        deets.MoveYTo(DeetsHeight, 0.35f).Ease(Ease.OutBack);
         Core.PunchMe(namePlate, 0.5f, 0.12f);
     }
 
