@@ -154,6 +154,17 @@ public sealed class AscensionJourney
     }
 
     [Theory]
+    [InlineData("Smith, Hado, Joe, Joe, Joe, Ruby, Nyx, Flint", false)]
+    [InlineData("Joe, Joe, Joe, Ruby, Nyx, Flint, Jade, Vex", true)]
+    public void The_badge_never_costs_a_new_player_their_full_team(string owned, bool isLit)
+    {
+        using var game = new Journey();
+        game.Play($"give {owned}, Progress_Campaign 3");
+        Assert.Single(EasyPromotions.LoadEasyHeroes());
+        Assert.Equal(isLit, EasyPromotions.IsNotifiable);
+    }
+
+    [Theory]
     [InlineData(1, 5, "The lantern requires stall level 25.")]
     [InlineData(2, 5, "The lantern requires stall level 25 and Hard Stage 5.")]
     [InlineData(2, 25, "The lantern requires Hard Stage 5.")]

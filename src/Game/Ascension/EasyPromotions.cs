@@ -10,7 +10,13 @@ public static class EasyPromotions
     /// <summary>Stored while the player has seen the screen and chosen to leave a promotion undone.</summary>
     const string READY_TO_ASCEND_NOTI = "ReadyToAscendNoti";
 
-    public static bool IsEasyAscendReady => UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true).Count > 0;
+    /// <summary>A new player is not sent to a promotion that breaks up their only full team.</summary>
+    public static bool IsEasyAscendReady =>
+        UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [var first] && LeavesFullTeam(first);
+
+    /// <summary>No fighter may be in a team twice.</summary>
+    static bool LeavesFullTeam(Promotion promotion) =>
+        Inventory.Heroes.Except(promotion.Fodder).DistinctBy(static hero => hero.HeroIndex).Count() >= BattleTeam.Size;
 
     /// <summary>The lobby's badge. It keeps reminding a player who has never promoted.</summary>
     public static bool IsNotifiable =>

@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>Up to six heroes by slot, and the key under which the team is stored. A slot may have been emptied.</summary>
 public sealed class BattleTeam
 {
-    const int Size = 6,
-        EnemySlots = 6;
+    public const int Size = 6;
+    const int EnemySlots = 6;
 
     /// <summary>The player's own teams use the slots 0 to 5, other players' teams 6 to 11.</summary>
     public Dictionary<int, HeroData?> Team { get; }
