@@ -29,8 +29,9 @@ public static class VipRules
     public static bool IsLevelUpReady(TuningTable tuning, int vipLevel, int points) =>
         !IsMaxed(tuning, vipLevel) && points >= tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, true);
 
-    /// <summary>Extra places in the hero bag. They begin with the second level whatever the unlock row says.</summary>
-    public static int MaxHeroesAdded(TuningTable tuning, int vipLevel) => vipLevel < 2 ? 0 : Steps(tuning, HeroSlots, vipLevel);
+    /// <summary>Extra places in the hero bag, from the second level on at the earliest.</summary>
+    public static int MaxHeroesAdded(TuningTable tuning, int vipLevel) =>
+        vipLevel < 2 ? 0 : Math.Max(0, Steps(tuning, HeroSlots, vipLevel));
 
     /// <summary>Pizzas by which the cap is higher.</summary>
     public static int ExtraTickets(TuningTable tuning, int vipLevel) =>

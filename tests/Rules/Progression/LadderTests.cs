@@ -29,6 +29,13 @@ public class LadderTests
         (TuningStats.HardBoost_BossOrder, string.Join('/', Enumerable.Range(0, 64)))
     );
 
+    [Fact]
+    public void No_vip_level_takes_places_from_the_hero_bag()
+    {
+        var vip = Sample.Tuning((TuningStats.VIP_StatModifier, "2"), (TuningStats.VIP_StatModifierUnlocks, "3"));
+        Assert.Equal([0, 0, 0, 0, 2, 4], Enumerable.Range(0, 6).Select(level => VipRules.MaxHeroesAdded(vip, level)));
+    }
+
     [Theory]
     [InlineData(0, 0, 0, 0, 74, false)]
     [InlineData(14, 0, 14, 0, 74, true)]
