@@ -32,7 +32,7 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
         Smash.IsRunning ? LanguageManager.Get("smash_banner_points", Kit.Amount(Smash.MySmashPoints), Kit.Amount(Smash.GuildPoints))
         : FinalPosition is not null
             ? $"{SmashLooks.Place(FinalPosition)} · {LanguageManager.Get(HasFinale ? "event_collect_rewards" : "event_see_results")}"
-        : !IsItsWeek ? LanguageManager.Get("guild_event_ended")
+        : !IsItsWeek ? LanguageManager.Get("guild_event_other_week")
         : LanguageManager.Get(Obstacle(guild) is null ? "starting_soon" : "club_smash_not_qualified");
 
     /// <summary>Why the guild or the player cannot take part in this week's event.</summary>

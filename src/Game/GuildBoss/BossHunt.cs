@@ -36,7 +36,7 @@ sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "
                 HasFinale ? "boss_finale_ready"
                 : Results is not null ? "boss_finale_see"
                 : IsItsWeek ? "starting_soon"
-                : "guild_event_ended"
+                : "guild_event_other_week"
             );
 
     public override void Read(GuildData? guild) => Bosses.Read(guild);
@@ -50,7 +50,7 @@ sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "
         else if (Results is { } results)
             OpenFinale(results);
         else
-            Core.Refuse(LanguageManager.Get(IsItsWeek ? "starting_soon" : "guild_event_ended"));
+            Core.Refuse(LanguageManager.Get(IsItsWeek ? "starting_soon" : "guild_event_other_week"));
     }
 
     static void OpenFinale(GuildBossSeasonResults results)
