@@ -91,7 +91,7 @@ public static partial class Kit
             if (place == 1)
                 step.Face.Holding(Icon(Atlas, "crown", 58).Turned(14).At(-26, 58));
             step.Face.Holding(PlaceMark(84).Scaled(0.62f).At(46, 38).Showing(place));
-            step.Vacant = Loud("?", place == 1 ? 88 : 72).Faded(0.4f).At(0, height + 56);
+            step.Vacant = Loud("?", place == 1 ? 88 : 72).Faded(0.6f).At(0, height + 56);
             var block = Plate($"podium_{place}", 236, height).Pivoted(0.5f, 0);
             var touch = Touch(220, height + 120, step.Tapped).At(0, height / 2 + 60);
             podium.Steps.Add(new Node("step", block, step.Vacant, step.Face, step.Words, touch).At(x, 0).Add(step));
