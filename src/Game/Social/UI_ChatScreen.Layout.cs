@@ -42,7 +42,9 @@ public sealed partial class UI_ChatScreen
             (
                 s.sign = Kit.Across(Token.S12, s.dmHeader, s.roomLabel = Kit.Heading("", Token.Heading).Named("player name"))
                     .On("speech", 300)
-            ).At(90, 74),
+                    .Pivoted(0, 0.5f)
+            ).At(-60, 74),
+            Kit.Part("speech_tip").Turned(-90).At(-69, 74),
             Kit.Key("settings_advanced", s.OnSettingsClicked).Named("chat settings").At(327, 198)
         );
         return Kit.StageScreen(
