@@ -1,15 +1,16 @@
 namespace Game.Heroes;
 
-/// <summary>The stage of the fighter list: the first three of the list stand in the yard.</summary>
+/// <summary>Fighters who stand about on the floor of a place.</summary>
 sealed class Lineup : Component
 {
-    static readonly (float X, float Y, float Scale)[] places = [(0, 24, 2.5f), (-216, 34, 2.2f), (216, 34, 2.2f)];
-
     SpriteAnimation[] figures = [];
 
-    public static Lineup Build()
+    /// <param name="places">Those in front first.</param>
+    public static Lineup Build(params ReadOnlySpan<(float X, float Y, float Scale)> places)
     {
-        var lineup = new Lineup { figures = [.. places.Select(static place => Figure(place.X, place.Y, place.Scale))] };
+        var lineup = new Lineup { figures = new SpriteAnimation[places.Length] };
+        foreach (var (i, (x, y, scale)) in places.ToArray().Index())
+            lineup.figures[i] = Figure(x, y, scale);
         return new Node("lineup", [.. lineup.figures.Reverse().Select(static figure => figure.Node.Parent)]).Add(lineup);
     }
 
@@ -21,14 +22,16 @@ sealed class Lineup : Component
         return figure.Add(new SpriteAnimation { FramesPerSecond = 7 + x / 400, Loop = true });
     }
 
-    public void Show(IReadOnlyList<HeroData> heroes)
+    /// <summary>Where there is nobody, the place stays free.</summary>
+    public void Show(IReadOnlyList<HeroData?> heroes)
     {
         foreach (var (i, figure) in figures.Index())
         {
             var place = figure.Node.Parent!;
-            if (!(place.Active = i < heroes.Count) || figure.Prefix == heroes[i].Prefix + "_idle_")
+            var hero = heroes.ElementAtOrDefault(i);
+            if (!(place.Active = hero is not null) || figure.Prefix == hero!.Prefix + "_idle_")
                 continue;
-            figure.Prefix = heroes[i].Prefix + "_idle_";
+            figure.Prefix = hero.Prefix + "_idle_";
             figure.Restart();
             Tweens.Complete(place);
             place.Scale = Vector2.Zero;

@@ -69,7 +69,7 @@ public sealed partial class UI_HeroesPage
 
     internal static UI_HeroesPage Build()
     {
-        var s = new UI_HeroesPage { lineup = Lineup.Build() };
+        var s = new UI_HeroesPage { lineup = Lineup.Build((0, 24, 2.5f), (-216, 34, 2.2f), (216, 34, 2.2f)) };
         s.grid = new Grid(CardWidth, CardHeight, 5);
         s.gridArea = new Widget();
         s.loadAllAnchor = new Widget { Size = new(300, 130) };

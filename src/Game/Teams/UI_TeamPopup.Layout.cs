@@ -9,18 +9,33 @@ public sealed partial class UI_TeamPopup
         CellWidth = 147,
         CellHeight = 192,
         ListWidth = 672,
-        ListHeight = 350;
+        ListHeight = 350,
+        SheetY = -273,
+        SheetHeight = 452;
+
+    /// <summary>Where the team itself stands when there is no list: by slot, the first three in front.</summary>
+    static readonly (float X, float Y, float Scale)[] companyPlaces =
+    [
+        (-240, -28, 2.6f),
+        (-30, -34, 2.6f),
+        (186, -28, 2.6f),
+        (-134, 78, 2.3f),
+        (78, 78, 2.3f),
+        (276, 78, 2.2f),
+    ];
 
     readonly HeroWidget[] enemyCards = new HeroWidget[TeamSnap.deckmax];
     readonly Dictionary<ColorType, PushButton> filterButtons = [];
     Node header = null!,
         enemiesNode = null!,
         companyNode = null!,
+        companySheet = null!,
         filterNode = null!,
         listNode = null!;
     Label enemyPower = null!,
         emptyLabel = null!;
     TeamSnap teamSnap = null!;
+    Lineup company = null!;
     Rows<HeroWidget> rows = null!;
     Node[] listSlots = [];
     PushButton fightButton = null!,
@@ -42,17 +57,22 @@ public sealed partial class UI_TeamPopup
             Plan.Backdrop,
             Plan.Look,
             s.header = new Node("header", s.enemiesNode = s.Enemies()).At(0, 453),
+            (s.company = Lineup.Build(companyPlaces)).Node,
             s.companyNode = new Node(
                 "company",
+                s.companySheet = Sheet(SheetHeight).At(-8, 0),
                 s.teamSnap.Node,
-                RowName("team_front", "team_front_msg").At(-298, 94),
-                RowName("team_back", "team_back_msg").At(-298, -94),
-                Plan.Rules.LiftsHeroes ? LiftSign()?.At(-298, 2) : null,
-                (s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto")).At(296, practice is null ? 94 : 146),
-                Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs").At(296, practice is null ? -94 : 20),
-                practice?.At(296, -106)
+                RowName("team_front", "team_front_msg").At(-288, 94),
+                RowName("team_back", "team_back_msg").At(-288, -94),
+                Plan.Rules.LiftsHeroes ? LiftSign()?.At(-288, 2) : null,
+                Kit.Down(
+                    practice is null ? 116 : 54, // two of them stand beside the rows
+                    s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto"),
+                    Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs"),
+                    practice
+                ).At(296, practice is null ? 0 : 20)
             ).At(0, 152),
-            s.listNode = s.List().At(0, -273),
+            s.listNode = s.List().At(0, SheetY),
             Kit.Loud("team_power", Token.Body).Left().At(-334, -546).Node,
             Kit.Icon(Kit.Atlas, "battle_power_icon", 56).At(-306, -595).Node,
             power.At(-270, -596).Node,
@@ -109,11 +129,14 @@ public sealed partial class UI_TeamPopup
     }
 
     static Node RowName(string name, string meaning) =>
-        Kit.Group(Kit.Loud(name, Token.Heading, 140).At(0, 16), Kit.Loud(meaning, Token.Caption, 146).Soft().At(0, -14));
+        Kit.Group(Kit.Loud(name, Token.Heading, 122).At(0, 16), Kit.Loud(meaning, Token.Caption, 122).Soft().At(0, -14));
+
+    static Widget Sheet(float height) =>
+        Plan.Look is { } look ? Kit.Plate("tint_card", 730, height).Tinted(look.Body) : Kit.Night(730, height);
 
     Node List()
     {
-        var sheet = (Plan.Look is { } look ? Kit.Plate("tint_card", 730, 452).Tinted(look.Body) : Kit.Night(730, 452)).Named("list");
+        var sheet = Sheet(SheetHeight).Named("list");
         var factions = Enum.GetValues<ColorType>().Where(static faction => faction <= ColorType.White).Prepend(ColorType.None).ToArray();
         filterNode = new Node("filters");
         for (var i = 0; i < factions.Length; i++)

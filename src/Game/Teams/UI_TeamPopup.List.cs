@@ -179,6 +179,8 @@ public sealed partial class UI_TeamPopup
     {
         UpdateTeam();
         teamSnap.UpdateTeamPower();
+        if (company.Node.Active)
+            company.Show([.. Enumerable.Range(0, TeamSnap.deckmax).Select(slot => teamSnap.Team.GetValueOrDefault(slot))]);
         var isFaulty = ContainsIrregularities(ShowFeedback: false);
         fightButton.Usable(!isFaulty);
         fightButton.Say(Plan.FightButtonText);

@@ -81,11 +81,12 @@ public sealed partial class UI_TeamPopup : PopupHelper
         teamSnap.Changed = OnTeamChanged;
         SetupFilters();
         SetupPickers();
-        // With few fighters all of them join, so the list is hidden.
+        // With few fighters all of them join. In place of the list lies the team, and they themselves stand above it.
         listNode.Active = Plan.Rules.KeepsList || GetAllHeroes().Count >= ENOUGH;
         autoKey.Node.Active = listNode.Active;
+        company.Node.Active = companySheet.Active = !listNode.Active;
         if (!listNode.Active)
-            companyNode.Y = -100;
+            companyNode.At(8, SheetY);
         ShowHeader();
         ShowTeam(StartingTeam());
     }
