@@ -61,7 +61,9 @@ public sealed partial class UI_AscendSummaryAnim
             new Node("cards", [.. s.cards.Select(static card => card.Node)]),
             new Node("sparkles") { Position = Heart }.With(s.sparkles),
             s.flash,
-            new Node("top", s.manyLabel = Kit.Loud("", 48, 680).Golden()).With(new Anchor(Edge.Top, -110)),
+            s.IsSingle
+                ? new Node("no title")
+                : new Node("top", (s.manyLabel = Kit.Ribbon("", 440)).Node.Parent!).With(new Anchor(Edge.Top, -150)),
             new Node("edge", s.continueLabel = Kit.Loud("summon_continue").Named("continue").Off()).With(new Anchor(Edge.Bottom, 92)),
             new Node("touch").With(new TouchArea(), new FillScreen(), new Button(s.BackClicked))
         );

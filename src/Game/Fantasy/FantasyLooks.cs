@@ -41,9 +41,21 @@ static class FantasyLooks
             ? LanguageManager.Get("arena_stage", Core.ToRoman(tier + 1))
             : LanguageManager.Get("last_stage");
 
-    /// <summary>The picture of a part's land.</summary>
-    public static Sprite Postcard(int tier, float width) =>
-        Kit.Picture(Kit.Atlas, $"fantasy_battle_preview_{tier}").Fit(width, width).Named("postcard");
+    /// <summary>A view of a part's land, where the week's villain and the minions wait.</summary>
+    public static Node Postcard(int tier, float width)
+    {
+        const float height = 320;
+        var land = Kit.Picture(Kit.Atlas, $"fantasy_battle_preview_{tier}");
+        land.Size *= Math.Max(width / land.Width, height / land.Height);
+        var view = new Node("view", land.Node).With(new Panel { Size = new(width - 16, height - 16), Clips = true });
+        foreach (var (enemy, x, y, size) in ((int, float, float, float)[])[(0, 0, -126, 0.5f), (1, -176, -140, 0.34f), (2, 176, -140, 0.34f)])
+        {
+            var fighter = Kit.LargeFighter(size);
+            fighter.Show(Book.Enemies[enemy].Prefix);
+            view.Add(new Node("enemy", fighter) { Scale = new(x > 0 ? -1 : 1, 1) }.At(x, y));
+        }
+        return new Node("postcard", view, Kit.Plate("picture_frame_gold", width, height)).With(new Widget { Size = new(width, height) });
+    }
 
     public static string GetRequirementName(object kind) =>
         kind is ColorType faction ? MivvoHelper.GetFactionGroupName(faction) : LanguageManager.Get($"hero_class_{kind}".ToLowerInvariant());

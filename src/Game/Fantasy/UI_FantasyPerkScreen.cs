@@ -96,17 +96,9 @@ public sealed class UI_FantasyPerkScreen_PerkSelector : PopupHelper
 
     Node Option(int option)
     {
-        var isSelected = UserData.MyFantasyData.Record.GetPerkSelection(PerkIndex) == option;
         var (icon, title, description) = FantasyPerkRow.Describe(PerkIndex, option);
-        var card = Kit.Card(Kit.DialogWidth, 156, on: isSelected)
-            .Holding(
-                Kit.Icon(Kit.Atlas, icon, 96).At(-222, 0),
-                Kit.Heading(title, width: 380).Left().At(-158, 46),
-                Kit.Paragraph(description, 420, 84, 22).Left().At(-158, -20)
-            );
-        if (isSelected)
-            card.Holding(Kit.Icon(Kit.Atlas, "checkmark", 48).At(252, 46));
-        return Kit.Bare(card, card.Width, card.Height, () => Choose(option)).Named($"option {option}");
+        var isChosen = UserData.MyFantasyData.Record.GetPerkSelection(PerkIndex) == option;
+        return Kit.Choice(icon, title, description, isChosen, () => Choose(option)).Named($"option {option}");
     }
 
     void Choose(int option)

@@ -15,7 +15,7 @@ public sealed class UI_FantasyPrompt : GiftDialog
             s,
             s.isWelcomeScreen ? FantasyLooks.Theme : FantasyLooks.Theme with { Keeper = Book.Enemies[0].Vendor },
             s.isWelcomeScreen ? "welcome_fantasy_title" : "fantasy_stage_unlocked_title",
-            s.isWelcomeScreen ? null : FantasyLooks.Postcard(Book.Tier, Kit.DialogWidth).Node,
+            s.isWelcomeScreen ? null : FantasyLooks.Postcard(Book.Tier, Kit.DialogWidth),
             Kit.Prose(s.isWelcomeScreen ? "fantasy_welcome_text" : LanguageManager.Get("fantasy_stage_unlocked_msg", Book.Level + 1)),
             Kit.Down(0, s.rewards = Kit.Rewards(124)).On("well_paper", Kit.DialogWidth),
             Kit.Footer(Kit.Button("kit_claim", s.BackClicked, height: Token.ButtonPrompt).Named("claim"))

@@ -48,8 +48,8 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         stage.Show(preview);
         UI_ArtifactScreen.SetPerkLabels(perkTitle, perkText, preview);
         perkSprite.Show(Kit.Atlas, "arti_perk_" + preview.raw._name, 84);
-        leftButton.Node.Active = pageIndex > 1;
-        rightButton.Node.Active = pageIndex < ArtifactRules.MERGE_MAX;
+        leftButton.Usable(pageIndex > 1, Style.Night);
+        rightButton.Usable(pageIndex < ArtifactRules.MERGE_MAX, Style.Night);
         var isNext = pageIndex == mergeCacheIndex;
         mergeButton.Node.Active = isNext;
         backButton.Node.Active = !isNext;

@@ -127,6 +127,21 @@ public static partial class Kit
         return new Node("button", face).With(new TouchArea { Size = new Vector2(width, height) }).Add(button);
     }
 
+    /// <summary>One of a few things to choose from in a dialog: its picture, its name and what it does. The chosen one has a tick.</summary>
+    public static PushButton Choice(string icon, string title, string text, bool isChosen, Action choose)
+    {
+        const float height = 148,
+            words = 400;
+        var card = Card(DialogWidth, height, isChosen)
+            .Holding(
+                Icon(Atlas, icon, 104).At(-216, 2),
+                Down(Token.S4, Heading(title, width: words).Left(), Prose(text, words).Left()).Left().At(-146, 2)
+            );
+        if (isChosen)
+            card.Holding(Icon(Atlas, "check", 48).At(DialogWidth / 2 - 36, height / 2 - 34));
+        return Bare(card, DialogWidth, height, choose);
+    }
+
     public static PushButton CloseKey() => Back("cross", 64);
 
     /// <summary>The way back, at the top left of a full screen.</summary>
