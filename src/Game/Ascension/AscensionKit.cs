@@ -25,7 +25,7 @@ static class AscensionKit
     {
         var card = Kit.HeroCard(scale);
         (card.isClickable, card.CapArrow) = (clickable, null);
-        var word = Kit.Loud("", Token.Heading, 124).Golden().At(0, -10);
+        var word = Kit.Loud("", Token.Heading, 108).Golden().At(0, -10);
         var name = Kit.Loud("", 22, 136).At(0, -104);
         card.Node.Children[0].Holding(word, name);
         card.Node.Add(new HeroWidgetSupport { bonusLabels = [word], nameLabels = [name] });

@@ -63,8 +63,8 @@ public sealed class UI_CharmsPopup_PerksWidget : Component
         var (reached, most, isReady) = (charms.GetClassPerkLevel(key), charms.GetClassPerkMaxLevel(key), charms.IsClassPerkReady(key));
         icon.Show(Kit.Atlas, $"charm_{CharmRules.GetClassPerk(key)}", 78);
         icon.Colour = reached > 0 || isReady ? Colour.White : Token.Locked;
-        padlock.Node.Active = reached == 0;
-        level.Text = reached == 0 ? LanguageManager.Get("locked") : $"{MivvoHelper.FormatLevel(reached)}/{most}";
+        padlock.Node.Active = reached == 0 && !isReady;
+        level.Text = reached == 0 ? LanguageManager.Get(isReady ? "kit_unlock" : "locked") : $"{MivvoHelper.FormatLevel(reached)}/{most}";
         requirement.Text =
             reached >= most ? LanguageManager.Get("max") : $"{charms.GetClassPerkUpgrades(key)}/{charms.GetClassPerkRequirement(key)}";
         requirement.Colour = isReady ? Token.Good : Token.TextSoft;

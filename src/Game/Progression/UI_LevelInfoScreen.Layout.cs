@@ -26,20 +26,20 @@ public sealed partial class UI_LevelInfoScreen
             s,
             "level_level",
             700,
-            960,
-            (s.subtitleLabel = Kit.Heading("", Token.Body, 560)).At(0, 410),
-            s.Enemies().At(0, 122),
-            s.arrowMinus = Kit.Key("angle_left", s.ArrowMinusClicked).Named("earlier").Node.At(-280, -366),
-            s.arrowPlus = Kit.Key("angle_right", s.ArrowPlusClicked).Named("later").Node.At(280, -366),
+            984,
+            (s.subtitleLabel = Kit.Heading("", Token.Body, 560)).At(0, 424),
+            s.Enemies().At(0, 112),
+            s.arrowMinus = Kit.Key("angle_left", s.ArrowMinusClicked).Named("earlier").Node.At(-280, -382),
+            s.arrowPlus = Kit.Key("angle_right", s.ArrowPlusClicked).Named("later").Node.At(280, -382),
             Kit.Card(632, 124)
-                .At(0, -212)
+                .At(0, -226)
                 .Holding(
                     Kit.Heading("level_rewards", Token.Heading, 200).Left().At(-280, 0),
                     s.rewardIcons[0].At(130, 2),
                     s.rewardIcons[1].At(244, 2)
                 ),
-            s.fightButton = Kit.Button("btn_fight", s.FightClicked, Style.Primary, 420, Token.ButtonBig).Named("fight").Node.At(0, -366),
-            s.resetButton = Kit.Button("level_back", s.ResetClicked, Style.Secondary, 420, Token.ButtonBig).Named("reset").Node.At(0, -366)
+            s.fightButton = Kit.Button("btn_fight", s.FightClicked, Style.Primary, 420, Token.ButtonBig).Named("fight").Node.At(0, -382),
+            s.resetButton = Kit.Button("level_back", s.ResetClicked, Style.Secondary, 420, Token.ButtonBig).Named("reset").Node.At(0, -382)
         );
         s.titleLabel = window.Find("title")!.Get<Label>()!;
         return window;
