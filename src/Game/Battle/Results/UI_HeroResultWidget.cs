@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>One who fought: face, level, a bar against the best value of all, and whether it fell. An empty place stays empty.</summary>
 public sealed class UI_HeroResultWidget : Component
 {
-    const float BarWidth = 210;
+    const float BarWidth = 204;
 
     UI_ResultsPopup_Stats statsPopup = null!;
     BattleStatsProfile? stats;
@@ -35,7 +35,7 @@ public sealed class UI_HeroResultWidget : Component
             card.isMvp ? "reward_legend"
                 : hero is null ? "well"
                 : "tint_card",
-            342,
+            328,
             100
         );
         if (hero is not null && !card.isMvp)
@@ -50,7 +50,7 @@ public sealed class UI_HeroResultWidget : Component
         var isDead = hero.BattleStats.StatFinalHp <= 0;
         var face = Kit.Icon("Cards", UI_ResultsPopup.Shown.PortraitOf(hero), 84);
         var avatar = Kit.Icon(Kit.Atlas, "avatar_ground_" + hero.Faction.ToString().ToLowerInvariant(), 84)
-            .At(-side * 122, 0)
+            .At(-side * 116, 0)
             .Holding(face, Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86));
         if (UI_ResultsPopup.Shown.LevelOf(hero) is { Length: > 0 } level)
             avatar.Holding(Kit.Badge(level, "teal").Scaled(0.8f).At(-side * 26, -32));
@@ -65,7 +65,7 @@ public sealed class UI_HeroResultWidget : Component
         bar = Kit.Bar(BarWidth, Style.Teal, 0, 22).At(side * 46, -22);
         plate.Holding(avatar, damageLabel, bar);
         if (isMvp)
-            plate.Holding(Kit.Part("star").Fit(40, 40).At(side * 150, 34));
+            plate.Holding(Kit.Part("star").Fit(40, 40).At(side * 143, 34));
     }
 
     public void AnimateEntrance()

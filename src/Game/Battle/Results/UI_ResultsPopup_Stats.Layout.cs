@@ -15,8 +15,8 @@ public sealed partial class UI_ResultsPopup_Stats
     static Node Build(UI_ResultsPopup_Stats s)
     {
         s.portrait = Kit.Picture("Portraits", "").Pivoted(0.5f, 0).At(0, 404).Off();
-        s.myColumn = new Node("mine").At(-176, 0);
-        s.enemyColumn = new Node("theirs").At(176, 0);
+        s.myColumn = new Node("mine").At(-170, 0);
+        s.enemyColumn = new Node("theirs").At(170, 0);
         s.columns = new Node("columns", s.myColumn, s.enemyColumn);
         s.pager = new Pager { Centred = s.OnPageUpdate };
         var pages = new Node("pages");
