@@ -7,6 +7,9 @@ sealed class Rooftops : Component
     const float LeastRoom = 140,
         Height = 340;
 
+    /// <summary>Seconds that the room must stay bare: a list that is still on its way soon fills it.</summary>
+    const float Patience = 0.35f;
+
     static readonly (float X, float Y, float Scale)[] skyLanterns =
     [
         (-70, 372, 0.3f),
@@ -19,6 +22,7 @@ sealed class Rooftops : Component
 
     Widget street = null!;
     Node[] lanterns = [];
+    float bareFor;
 
     public static Rooftops Build(Theme theme)
     {
@@ -39,7 +43,8 @@ sealed class Rooftops : Component
     /// <param name="room">From its place up to the end of the content.</param>
     public void Follow(float room)
     {
-        var isWanted = room >= LeastRoom;
+        bareFor = room >= LeastRoom ? bareFor + Time.RealDelta : 0;
+        var isWanted = bareFor > Patience;
         if (isWanted)
         {
             var y = Math.Min(0, room - Height);
