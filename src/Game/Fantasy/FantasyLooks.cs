@@ -48,7 +48,9 @@ static class FantasyLooks
         var land = Kit.Picture(Kit.Atlas, $"fantasy_battle_preview_{tier}");
         land.Size *= Math.Max(width / land.Width, height / land.Height);
         var view = new Node("view", land.Node).With(new Panel { Size = new(width - 16, height - 16), Clips = true });
-        foreach (var (enemy, x, y, size) in ((int, float, float, float)[])[(0, 0, -126, 0.5f), (1, -176, -140, 0.34f), (2, 176, -140, 0.34f)])
+        foreach (
+            var (enemy, x, y, size) in ((int, float, float, float)[])[(0, 0, -126, 0.5f), (1, -176, -140, 0.34f), (2, 176, -140, 0.34f)]
+        )
         {
             var fighter = Kit.LargeFighter(size);
             fighter.Show(Book.Enemies[enemy].Prefix);

@@ -26,7 +26,9 @@ public sealed class UI_FantasyPopup_EnemyInfo : PopupHelper
             Kit.Section("fantasy_enemy_perks"),
             Kit.Across(Token.S12, [.. Book.Rolls.EnemyPerkRolls.Select(s.PerkCard)]),
             Kit.Plate("well_paper", Kit.DialogWidth, 150)
-                .Holding(Kit.Down(Token.S8, (s.perkTitle = Kit.Heading("", width: 520)).Named("perk title"), s.perkLabel = Kit.Prose("", 520)))
+                .Holding(
+                    Kit.Down(Token.S8, (s.perkTitle = Kit.Heading("", width: 520)).Named("perk title"), s.perkLabel = Kit.Prose("", 520))
+                )
         );
 
     static Node HeroCard(FantasyFigure figure, int index)

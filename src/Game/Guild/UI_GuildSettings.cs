@@ -24,7 +24,8 @@ public sealed class UI_GuildSettings : PopupHelper
     [Layout("UI/GuildSettings")]
     static Node Build(UI_GuildSettings s)
     {
-        s.confirm = Kit.PricedButton(s.guild is null ? "btn_create" : "btn_apply", s.CreateOrSaveButtonClicked, width: 340).Named("confirm");
+        s.confirm = Kit.PricedButton(s.guild is null ? "btn_create" : "btn_apply", s.CreateOrSaveButtonClicked, width: 340)
+            .Named("confirm");
         var page = new Page(GuildHall.Theme, s.guild is null ? "guild_new" : "guild_settings_title")
         {
             Balances = [Kit.Balance(Currency.Gems)],

@@ -66,11 +66,12 @@ public sealed partial class UI_TeamPopup
                 RowName("team_back", "team_back_msg").At(-288, -94),
                 Plan.Rules.LiftsHeroes ? LiftSign()?.At(-288, 2) : null,
                 Kit.Down(
-                    practice is null ? 116 : 54, // two of them stand beside the rows
-                    s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto"),
-                    Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs"),
-                    practice
-                ).At(296, practice is null ? 0 : 20)
+                        practice is null ? 116 : 54, // two of them stand beside the rows
+                        s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto"),
+                        Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs"),
+                        practice
+                    )
+                    .At(296, practice is null ? 0 : 20)
             ).At(0, 152),
             s.listNode = s.List().At(0, SheetY),
             Kit.Loud("team_power", Token.Body).Left().At(-334, -546).Node,
