@@ -106,7 +106,9 @@ public sealed class StallJourney
         Assert.Equal((3, true), (First.Level, tokens > 0));
         game.Play("tap globe shop", "tap offer", "tap yes", "wait 0.5");
         Assert.Equal(tokens - UI_StallPopup_Market.GetZoneShopItems(0)[0].Cost, UserData.GetZoneDrops(0));
-        game.Play("tap back", "wait 0.5", "tap tab#2", "wait 1", "tap add star", "tap yes", "wait 3");
+        var material = LanguageManager.Get(Enums.GetMaterialName(First.RecipeItemsRequirements.Keys.First()));
+        game.Play("tap back", "wait 0.5", "tap tab#2", "wait 1", "tap material", "expect toast = " + material);
+        game.Play("tap add star", "tap yes", "wait 3");
         Assert.Equal((3, 3, true), (First.Stars, First.Level, First.IsDay));
         game.Restart();
     }

@@ -54,6 +54,6 @@ public sealed class UI_RecipeItemWidget : Component
         SoundManager.Tick();
         Core.PunchMe(icon, 0.4f, 0.2f);
         Core.GlowMe(ground, 0.5f, 2);
-        Core.ShowFeedback(MivvoHelper.GetEnumName(item, true));
+        Core.ShowFeedback(LanguageManager.Get(Enums.GetMaterialName(item)));
     }
 }
