@@ -108,7 +108,7 @@ public sealed partial class UI_RecruitPopup_Navi
     static PushButton Summon(int count, Action action, Style style, float width)
     {
         var button = Kit.PricedButton("recruit_btn", action, style, width).Named("x" + count);
-        button.Say($"{LanguageManager.Get("recruit_btn")} x{count}");
+        button.Say($"{LanguageManager.Get("recruit_btn")} {count}x");
         return button;
     }
 
