@@ -1,4 +1,5 @@
 using Backend.Battle;
+using Engine;
 using Game;
 using Game.Heroes;
 using Game.Teams;
@@ -172,6 +173,32 @@ public sealed class WeaponJourney
             var texts = Enumerable.Range(1, WeaponRules.MostStars).Select(stars => Armoury.EffectOf(weapon, stars)).ToList();
             Assert.Distinct(texts);
             Assert.All(texts, static text => Assert.DoesNotMatch(@"_|\b0\b", text));
+        }
+    }
+
+    [Fact]
+    public void Weapons_and_their_streets_have_room_for_their_words_in_every_language()
+    {
+        using var game = new Journey();
+        game.Play("roster 6", "armed 20", "open Heroes", "tap cards/card", "wait 1");
+        foreach (var language in Enum.GetValues<LanguageManager.Locations>().Where(Texts.Exists))
+        {
+            Texts.Use(language);
+            var shop = Screens.Open<Game.Stall.UI_StallPopup_Market>()!;
+            ReadTop(game);
+            shop.Node.Destroy();
+            UI_WeaponSelectScreen.Open(UI_HeroDetailsPopup._heroData!, 2);
+            ReadTop(game);
+            game.Play("tap WeaponSelectScreen/tab#2");
+            ReadTop(game);
+            Screens.Find<UI_WeaponSelectScreen>()!.Node.Destroy();
+        }
+        Texts.Use(LanguageManager.Locations.English);
+
+        static void ReadTop(Journey game)
+        {
+            game.Play("wait 0.5");
+            Assert.All(Screens.Top!.FindAll<Label>(), static label => Assert.True(TextMeasure.Fits(label), label.Text));
         }
     }
 }

@@ -121,7 +121,9 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
                 Item.UpdateMyVisuals(prize.Reward);
             }
             var name = pendant is null ? Kit.NameOf(prize.Reward) : MivvoHelper.GetEnumName(pendant.Dtype);
-            content = new Node("prize", pendant?.Node ?? Item!.Node, Kit.Loud(name, Token.Body, 226).At(0, -104)).Off();
+            var caption = Kit.Loud(name, Token.Body);
+            (caption.Overflow, caption.Size, caption.LineStep) = (Overflow.Wrap, new(226, 64), 28);
+            content = new Node("prize", pendant?.Node ?? Item!.Node, caption.At(0, -108)).Off();
             var picture = Kit.Icon(Kit.Atlas, prize.IsPendant ? "charm_ball_charm" : $"charm_ball_{prize.Tier}", 180);
             ball = Kit.Bare(picture, 200, 200, () => tapped(this)).Named("shell");
             ball.Node.Add(new Sway(5, 1.4f));

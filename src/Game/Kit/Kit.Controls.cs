@@ -105,6 +105,11 @@ public static partial class Kit
             Clicked = action,
         };
         button.Text = Loud(text, Token.Body, width - (icon.Length > 0 ? 76 : 24)).At(icon.Length > 0 ? 22 : 0, 2);
+        if (!TextMeasure.Fits(button.Text))
+        {
+            button.Text.Overflow = Overflow.Wrap;
+            (button.Text.FontSize, button.Text.LineStep, button.Text.Height) = (Token.Caption, Token.Caption + 2, height - 12);
+        }
         face.Holding(button.Text);
         if (icon.Length > 0)
         {

@@ -71,15 +71,15 @@ public sealed partial class UI_ZonePopup
                     (s.hardModeBar = Kit.Bar(380, Style.Vermilion)).At(-144, -20),
                     Kit.Button("btn_battle", s.LaunchHardModePopup, Style.Primary, 250, Token.ButtonBig).Named("hard battle").At(218, -8)
                 ),
-            s.otherNode = Kit.Night(560, 150)
+            s.otherNode = Kit.Night(560, 170)
                 .Named("other")
                 .Node.At(0, -560)
                 .Holding(
-                    (s.otherLabel = Kit.Loud("", Token.Heading, 500)).At(0, 34),
+                    (s.otherLabel = Kit.Loud("", Token.Heading, 500)).At(0, 42),
                     (s.cooldownLabel = Kit.Loud("", Token.Title, 300).Golden()).At(0, -24),
                     s.returnButton = Kit.Button("map_return", s.ReturnClicked, Style.Secondary, 300, Token.ButtonRow)
                         .Named("return")
-                        .Node.At(0, -24)
+                        .Node.At(0, -20)
                 )
         ).With(s.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
         return new Node(

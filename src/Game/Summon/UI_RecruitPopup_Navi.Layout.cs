@@ -67,7 +67,7 @@ public sealed partial class UI_RecruitPopup_Navi
             FreeSummonNode = new Node("free summon", freeButton),
             PaidSummonNode = new Node("paid", summonButton, summonMultiButton, clock),
             FiftySummonNode = new Node("very many", summonMultiButton50x),
-            Choice(summon50x = Kit.Switch(false, Toggle50xClick), "x100")
+            Choice(summon50x = Kit.Switch(false, Toggle50xClick), "100x")
         );
     }
 
@@ -93,7 +93,7 @@ public sealed partial class UI_RecruitPopup_Navi
             orbButton,
             orbButtonMulti,
             summonMultiButton50xOrb,
-            Choice(summon50xOrb = Kit.Switch(false, Toggle50xClickOrb), "x50")
+            Choice(summon50xOrb = Kit.Switch(false, Toggle50xClickOrb), "50x")
         );
     }
 

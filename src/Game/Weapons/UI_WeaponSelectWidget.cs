@@ -23,10 +23,11 @@ public sealed class UI_WeaponSelectWidget : Component
         {
             weaponWidget = UI_WeaponWidget.Build(100),
             title = Kit.Heading("", Token.Heading, TextWidth).Left().Named("name"),
-            effect = Kit.Paragraph("", TextWidth, 66, Token.Caption).Left().Named("effect"),
+            effect = Kit.Paragraph("", TextWidth, 74, Token.Caption).Left().Named("effect"),
             portrait = Kit.Part("white").Named("holder").Off(),
             tick = Kit.Icon(Kit.Atlas, "check", 64).Named("equipped"),
         };
+        s.effect.LineStep = 24; // room for three lines
         s.pickButton = Kit.Button("dragon_equip", s.OnClicked, Style.Secondary, 156).Named("pick");
         s.card = Kit.Row(
                 Kit.PageWidth,
@@ -34,7 +35,7 @@ public sealed class UI_WeaponSelectWidget : Component
                 s.weaponWidget.At(-290, 2),
                 s.portrait.At(-324, 32),
                 s.title.At(TextLeft, 34),
-                s.effect.At(TextLeft, -18),
+                s.effect.At(TextLeft, -20),
                 s.pickButton.At(264, 2),
                 s.tick.At(264, 2)
             )

@@ -68,7 +68,7 @@ public sealed partial class UI_HeroDetailsPopup_Hall
                     factionSymbol.At(0, -206),
                     (factionLabel = Kit.Loud("", Token.Caption, 100)).At(0, -250),
                     classIcon.At(0, -316),
-                    (classLabel = Kit.Loud("", Token.Caption, 100)).At(0, -360),
+                    (classLabel = Kit.Loud("", Token.Caption, 110)).At(0, -360),
                     rankMark.At(0, -426),
                     rankLabel.At(0, -480)
                 ).At(-309, 0),

@@ -127,7 +127,7 @@ public sealed partial class HeroWidgetSummonHelper
             Glow = Kit.Part("fighter_light").Sized(CardWidth * 1.06f, CardHeight * 1.05f).Off(),
             RankSprite = Kit.Part("hero_rank_0").At(0, 42).Scaled(1.45f),
             HeroTypeSprite = Kit.Part("hero_class_circle_red").At(-CardWidth / 2 + 16, CardHeight / 2 - 16).Scaled(1.45f),
-            Noti = NewTag().At(CardWidth / 2 - 22, CardHeight / 2 - 4 - DeetsHeight),
+            Noti = NewTag(CardWidth / 2 + 16, CardHeight / 2 - 4 - DeetsHeight),
         };
         front = new Widget();
         cardBack = Kit.Part("card_back_fine").Sized(CardWidth, CardHeight);
@@ -148,12 +148,12 @@ public sealed partial class HeroWidgetSummonHelper
         return new Node("card", cardTurner = new Node("turner", cardBack, face)).With(cardFader);
     }
 
-    /// <summary>Says that the player did not have this fighter before.</summary>
-    internal static Sprite NewTag()
+    /// <summary>Says that the player did not have this fighter before. A long word grows to the left.</summary>
+    internal static Sprite NewTag(float right, float y)
     {
         var tag = Kit.Badge("summon_new").Turned(8).Off();
         tag.Plate.Width = TextMeasure.Width(tag.Text) + 26;
-        return tag.Plate;
+        return tag.Plate.At(right - tag.Plate.Width / 2, y);
     }
 
     Node BuildFigure(float small)

@@ -50,7 +50,7 @@ public sealed partial class UI_RecruitPopup_ShardsResults
         var glow = Kit.Part("soft").Sized(260, 320).Faded(0);
         glow.Additive = true;
         var parts = card.Node.Children[0];
-        parts.Holding(glow, name, many, card.Noti = HeroWidgetSummonHelper.NewTag().At(44, 84));
+        parts.Holding(glow, name, many, card.Noti = HeroWidgetSummonHelper.NewTag(82, 84));
         card.Node.Add(
             new HeroWidgetSupport
             {
