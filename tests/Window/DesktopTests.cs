@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.RegularExpressions;
 
 namespace WindowTests;
@@ -32,6 +33,21 @@ public sealed class DesktopTests : IDisposable
             AssertShowsAPicture(screen);
             game.Close();
         }
+    }
+
+    /// <summary>X11 says where the mouse is on the desktop only while no button is down.</summary>
+    [Fact]
+    public void A_list_follows_the_mouse_before_it_is_released()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is an X server.");
+        using var screen = new Screen(folder);
+        const string script = "new; board Progress_Campaign; wait 1; shot ready; until \"12\"";
+        using var look = Process.Start(screen.Command("dotnet", RunningGame.Program("Look"), script, folder))!;
+        Assert.True(RunningGame.Eventually(() => File.Exists(Path.Combine(folder, "ready.png"))));
+        screen.Pull();
+        var log = look.StandardOutput.ReadToEnd() + look.StandardError.ReadToEnd();
+        look.WaitForExit();
+        Assert.True(look.ExitCode == 0, log);
     }
 
     const string Tap = @"Waiting for a tap at (?<x>-?\d+) (?<y>-?\d+)";

@@ -19,9 +19,7 @@ sealed class RunningGame : IDisposable
     public RunningGame(Screen screen, string folder)
     {
         this.screen = screen;
-        var configuration = new DirectoryInfo(AppContext.BaseDirectory);
-        var program = Path.Combine(configuration.Parent!.Parent!.FullName, "Desktop", configuration.Name, "Desktop.dll");
-        var start = screen.Command("dotnet", program, "--dev", "--data", Path.Combine(folder, "player"));
+        var start = screen.Command("dotnet", Program("Desktop"), "--dev", "--data", Path.Combine(folder, "player"));
         (start.Environment["SDL_VIDEODRIVER"], start.Environment["ALSOFT_DRIVERS"]) = ("x11", "null");
         (start.Environment["LC_ALL"], start.Environment["LC_MESSAGES"], start.Environment["LANGUAGE"]) = ("", "", "");
         (start.Environment["LANG"], start.Environment["LP_NUM_THREADS"]) = ("de_DE.UTF-8", "1");
@@ -38,6 +36,13 @@ sealed class RunningGame : IDisposable
             all.Enqueue(line);
             queue.Enqueue(line);
         }
+    }
+
+    /// <summary>A built program of this repository.</summary>
+    public static string Program(string name)
+    {
+        var configuration = new DirectoryInfo(AppContext.BaseDirectory);
+        return Path.Combine(configuration.Parent!.Parent!.FullName, name, configuration.Name, name + ".dll");
     }
 
     public string Log => string.Join('\n', all.TakeLast(40));

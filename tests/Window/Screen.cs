@@ -66,6 +66,10 @@ sealed class Screen : IDisposable
         );
     }
 
+    /// <summary>Presses the mouse in the lower half of the screen and moves it up, without letting go.</summary>
+    public void Pull() =>
+        Xdotool($"mousemove {Width / 2} {Height * 3 / 4} sleep 0.5 mousedown 1 sleep 0.5 mousemove {Width / 2} {Height / 4}");
+
     /// <summary>The server keeps its pixels at the end of a file, four bytes each.</summary>
     public int CountColours() =>
         MemoryMarshal.Cast<byte, int>(File.ReadAllBytes(pixelFile).AsSpan()[^(Width * Height * 4)..]).ToArray().Distinct().Count();
