@@ -124,6 +124,7 @@ public sealed class FirstHourJourney
             game.Tap("progress/battle");
         if (StateManager.ScreenState == ScreenState.LevelDetails)
             game.Tap("fight");
+        game.Play("wait 0.3"); // a new screen takes no tap at first
         TapIfSeen("auto");
         game.Tap("fight");
         Watch();

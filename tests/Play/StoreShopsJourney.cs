@@ -250,6 +250,17 @@ public sealed class StoreShopsJourney
         game.Restart();
     }
 
+    [Fact]
+    public void A_double_click_asks_for_the_payment_and_does_not_answer_it()
+    {
+        using var game = Enter("open Gems; tap offer#3");
+        var button = Engine.Aim.At(Script.Widgets.Find("confirm"));
+        game.Host.TapAt(button);
+        game.Host.TapAt(button);
+        game.Host.Run(0.5f);
+        Assert.NotNull(Screens.Find<TestStoreWindow>());
+    }
+
     /// <summary>Every priced prompt does this, whoever asks.</summary>
     [Fact]
     public void A_price_that_cannot_be_paid_leads_to_its_shop_and_is_asked_again_after_a_purchase()

@@ -18,6 +18,9 @@ public class PopupHelper : Component, IBack, ITapShield
     /// <summary>Seconds that a new screen takes to fade in; after that its backdrop blocks taps.</summary>
     const float OpeningSeconds = 0.3f;
 
+    /// <summary>The second half of a double click was not meant for the screen that the first has opened.</summary>
+    internal const float DoubleClickSeconds = 0.2f;
+
     static Ref<Node> popupNest;
     double openedAt;
     bool? isBottomOn;
@@ -59,7 +62,7 @@ public class PopupHelper : Component, IBack, ITapShield
     /// <summary>While true, new prompts stay hidden, so that they do not interrupt a reveal.</summary>
     public virtual bool HoldsPrompts => false;
 
-    bool ITapShield.ShieldsItself => IsBusy;
+    bool ITapShield.ShieldsItself => IsBusy || Time.RealNow < openedAt + DoubleClickSeconds;
     bool ITapShield.ShieldsWhatIsBehind => Time.RealNow < openedAt + OpeningSeconds;
 
     // ---------- opening ----------

@@ -10,7 +10,7 @@ public sealed class OffersMoreAttribute : AnnouncementAttribute;
 /// The one modal question: confirmations, warnings, errors and priced offers. Fill a <see cref="Data"/> and hand it to
 /// <see cref="GeneralManager.ShowPromptMessage"/>. While one is open, a second one closes itself at once.
 /// </summary>
-public sealed partial class Prompt : Component, IBack
+public sealed partial class Prompt : Component, IBack, ITapShield
 {
     public enum PromptType
     {
@@ -85,6 +85,10 @@ public sealed partial class Prompt : Component, IBack
     string? debugMsg;
     int debugTaps;
     bool clicked;
+    double shownAt;
+
+    bool ITapShield.ShieldsItself => Time.RealNow < shownAt + PopupHelper.DoubleClickSeconds;
+    bool ITapShield.ShieldsWhatIsBehind => false;
 
     public void ShowPrompt(Data shown)
     {
@@ -119,6 +123,7 @@ public sealed partial class Prompt : Component, IBack
 
     void PlayIntro()
     {
+        shownAt = Time.RealNow;
         SoundManager.Jump();
         Motion.Fade(dim);
         Motion.Pop(panel);
