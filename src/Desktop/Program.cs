@@ -48,6 +48,7 @@ static class Program
                 }
             )
             {
+                Icon = ("Interface", "lantern"),
                 Surroundings = Surroundings.Build,
             };
             host.Run();

@@ -71,6 +71,9 @@ public sealed class DesktopHost : Game
     /// <summary>Frames run but are not drawn: for tools that hurry to a screen.</summary>
     public bool SkipsDrawing { get; set; }
 
+    /// <summary>The window's icon, a picture of the game.</summary>
+    public (string Atlas, string Name) Icon { get; init; } = ("", "");
+
     /// <summary>Makes what a window shows that is wider or higher than the game: a tree of its own, in units of the stage, without hooks.</summary>
     public Func<Node>? Surroundings { get; init; }
     Node? surroundings;
@@ -79,6 +82,8 @@ public sealed class DesktopHost : Game
     {
         base.Initialize();
         renderer = new Renderer(GraphicsDevice);
+        if (Pictures.Find(Icon.Atlas, Icon.Name) is { } icon)
+            Sdl.SetIcon(Window.Handle, icon);
         input = new DesktopInput(Window);
         if (VirtualScreen.IsUsed)
             InactiveSleepTime = TimeSpan.Zero; // nobody gives the window the focus there

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine.Art;
 
 namespace Engine;
 
@@ -68,6 +69,42 @@ static unsafe partial class Sdl
     /// <summary>The address of an OpenGL function. The window must be there.</summary>
     [LibraryImport(Library, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     internal static partial void* GraphicsFunction(string name);
+
+    /// <summary>A byte each for red, green, blue and alpha.</summary>
+    const uint Rgba = 0x16762004;
+
+    [LibraryImport(Library)]
+    private static partial nint SDL_CreateRGBSurfaceWithFormatFrom(void* pixels, int width, int height, int depth, int pitch, uint format);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_SetWindowIcon(nint window, nint icon);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_FreeSurface(nint surface);
+
+    /// <summary>For the title bar and the system's list of windows.</summary>
+    public static void SetIcon(nint window, ArtSprite picture)
+    {
+        var pixels = new byte[picture.Bytes];
+        picture.Pixels.Unpack(pixels, new byte[picture.Pixels.Length]);
+        for (var i = 0; i < pixels.Length; i += 4)
+            if (pixels[i + 3] is > 0 and var alpha)
+                for (var colour = i; colour < i + 3; colour++)
+                    pixels[colour] = (byte)Math.Min(255, pixels[colour] * 255 / alpha); // the game's pictures are premultiplied
+        fixed (byte* first = pixels)
+        {
+            var icon = SDL_CreateRGBSurfaceWithFormatFrom(
+                first,
+                picture.FramedWidth,
+                picture.FramedHeight,
+                32,
+                picture.FramedWidth * 4,
+                Rgba
+            );
+            SDL_SetWindowIcon(window, icon);
+            SDL_FreeSurface(icon);
+        }
+    }
 
     [StructLayout(LayoutKind.Sequential)]
     struct Locale
