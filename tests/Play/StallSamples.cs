@@ -1,5 +1,6 @@
 using Game;
 using Game.Stall;
+using Game.Weapons;
 
 namespace PlayTests;
 
@@ -30,4 +31,16 @@ public sealed class StallSamples : Samples
 
     [Sample<UI_InfoScreen>]
     const string ShopHelp = "tap stall key; tap globe shop; tap StallMarket/help";
+}
+
+/// <summary>All four streets are open, and every stall has its last star.</summary>
+public sealed class StreetSamples : Samples
+{
+    public override string Given => "roster 12; give Progress_Campaign 900, XpLevel 60; stalls 20 7 25 0";
+
+    [Sample<UI_StallPopup_Market>]
+    const string Shop = "tap stall key; tap globe shop";
+
+    [Sample<UI_WeaponSelectScreen>]
+    const string Weapons = "open Heroes; tap cards/card; tap what/tabs/tab#5; tap weapon 3; tap WeaponSelectScreen/tab#2";
 }
