@@ -97,6 +97,11 @@ public sealed partial class UI_FantasyPopup : PopupHelper
 
     void FightClicked()
     {
+        if (Inventory.FantasyTickets < 1 && Book.IsDailyTicketReady)
+        {
+            FreeTicketClicked(); // rather than sell some
+            return;
+        }
         if (Inventory.FantasyTickets < 1)
         {
             SoundManager.Deny();
