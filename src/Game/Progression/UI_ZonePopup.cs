@@ -158,9 +158,10 @@ public sealed partial class UI_ZonePopup : PopupHelper
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";
         episodeLabel.Text = $"{level.LevelIndex + 1}/{level.ChapterSize}";
         progressBar.Run(level.LevelIndex / (float)level.ChapterSize);
-        // Beating the chapter's boss opens the next stall.
+        // Beating the chapter's boss opens the next stall. The last one opens none.
         var stall = level.ChapterIndex + 1;
-        shopIcon.Show(Kit.Atlas, $"store_{stall / 5:00}_{stall % 5:00}_icon", 84);
+        if (shopIcon.Node.Active = stall < (int)WeaponType.None)
+            shopIcon.Show(Kit.Atlas, $"store_{stall / 5:00}_{stall % 5:00}_icon", 84);
     }
 
     // ---------- hard mode ----------
