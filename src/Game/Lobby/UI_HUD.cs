@@ -3,8 +3,12 @@ namespace Game.Lobby;
 /// <summary>The top of the lobby: wallet, avatar and the trays at both sides.</summary>
 public sealed partial class UI_HUD : Component
 {
-    /// <summary>The place of a counter that has come in over a screen, seen from its home: between the help key and what a keeper says.</summary>
-    const float BelowKeys = -104;
+    /// <summary>
+    /// The place of a counter that has come in over a screen, seen from its home: between the help key and what a keeper says, or
+    /// below the line of balances where there is no keeper.
+    /// </summary>
+    const float BelowKeys = -104,
+        BelowBalances = -162;
 
     static Ref<UI_HUD> instance;
     bool areNotisStale;
@@ -103,8 +107,9 @@ public sealed partial class UI_HUD : Component
         if (!counter.Node.Active)
         {
             var taken = Counters.Sum(static other => other.Node.Active ? other.pill.Plate.Width + Token.S24 : 0);
+            var y = Screens.Top?.Find<Keeper>() is null ? BelowBalances : BelowKeys;
             counter.Node.Active = true;
-            counter.Node.Position = new((Display.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, BelowKeys);
+            counter.Node.Position = new((Display.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, y);
             Core.SlideMeX(counter, 240, 0.25f);
         }
         peeking = StartRoutine(Steps());
