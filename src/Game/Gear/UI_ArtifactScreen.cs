@@ -68,7 +68,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     /// <summary>The perk as it is after the dragon's merges.</summary>
     public static void SetPerkLabels(Label title, Label text, ArtifactData dragon)
     {
-        title.Text = $"{LanguageManager.Get("arti_perk_title_" + dragon.raw._name)} {Core.ToRoman(dragon.MergeIndex)}";
+        title.Text = $"{LanguageManager.Get("arti_perk_title_" + dragon.raw._name)} {Core.ToRoman(dragon.MergeIndex)}".TrimEnd();
         text.Text = UI_SkillWidget
             .GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex + 1)
             .WithNumbersIn(Token.NumberOnPaper); // the first of its numbers counts before any merge
