@@ -174,7 +174,7 @@ public sealed partial class HeroWidgetSummonHelper
         heroNameLabel = Kit.Loud("", 26, 250).At(0, 2);
         namePlate = Kit.Plate("name_plate_fine", 180, 48).Holding(heroNameLabel);
         // The "New" tag is drawn with the labels, so that no hat covers it.
-        kindLabel = Kit.Loud("", Token.Caption, 260).Scaled(0.8f).At(0, -40);
+        kindLabel = Kit.Loud("", Token.Caption, 340).Scaled(0.8f).At(0, -40);
         return new Node("block", namePlate, isSingle ? kindLabel.Node : null, heroWidget.RankSprite!, heroWidget.Noti!).With(
             heroDeetsFader = new Widget()
         );
