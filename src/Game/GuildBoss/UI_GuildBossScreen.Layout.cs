@@ -11,10 +11,10 @@ public sealed partial class UI_GuildBossScreen
     PushButton askHelp = null!,
         respawn = null!,
         collect = null!;
-    Label verdict = null!,
-        log = null!;
+    Label verdict = null!;
     UI_BossCollectWidget[] roles = [];
     Listing<RankRow> attackers = null!;
+    Listing<BossLogRow> log = null!;
     Node[] pages = [];
 
     [Layout("UI/GuildBossScreen")]
@@ -27,9 +27,8 @@ public sealed partial class UI_GuildBossScreen
         [
             Kit.Scroll(UI_BossCollectWidget.Grid(Kit.PageWidth, out s.roles)),
             (s.attackers = Kit.ListOf(Kit.RankRow(BossLooks.DamageIcon)).WhenEmpty("boss_no_attackers").Off()).Node,
-            Kit.Scroll(Kit.Down(0, s.log = Kit.Prose("", 670).Named("log")).On("well", Kit.PageWidth)).Off(),
+            (s.log = Kit.ListOf(BossLogRow.Build(), gap: Token.S8).Off()).Node,
         ];
-        s.log.Align = Align.Left;
         var actions = new Node(
             "actions",
             s.attack = AttackBar.Build(isSolo: false, s.OnAttackClicked),

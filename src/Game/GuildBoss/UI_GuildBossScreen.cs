@@ -74,21 +74,22 @@ public sealed partial class UI_GuildBossScreen : BossPopup
         foreach (var role in roles)
             role.Show(boss);
         attackers.Show(GuildSeason.StandingsOf(boss.AttackersDamageList()));
-        log.Text = string.Join(
-            '\n',
-            LogLines()
-                .OrderByDescending(static line => line.At)
-                .Select(static line => $"{BossLooks.Ago(line.At).In(Token.TextSoft)}  {line.Text}")
-        );
+        log.Show([.. LogLines().OrderByDescending(static line => line.At)]);
     }
 
-    IEnumerable<(DateTime At, string Text)> LogLines() =>
+    IEnumerable<BossLogLine> LogLines() =>
         [
-            .. (boss.Logs ?? []).Select(static hit =>
-                (hit.AttackTime, LanguageManager.Get("boss_log_hit", Name(hit.AttackerId), Kit.Amount(hit.Damage)))
-            ),
-            .. boss.Respawns.Select(static back => (back.RespawnTime, LanguageManager.Get("boss_respawned_by", Name(back.RespawnerId)))),
-            (boss.StartTime, LanguageManager.Get("boss_found_by", Name(boss.Finder))),
+            .. (boss.Logs ?? []).Select(static hit => new BossLogLine(
+                hit.AttackTime,
+                BossLooks.DamageIcon,
+                LanguageManager.Get("boss_log_hit", Name(hit.AttackerId), Kit.Amount(hit.Damage))
+            )),
+            .. boss.Respawns.Select(static back => new BossLogLine(
+                back.RespawnTime,
+                "boss_refresh_icon",
+                LanguageManager.Get("boss_respawned_by", Name(back.RespawnerId))
+            )),
+            new(boss.StartTime, "boss_icon_finder", LanguageManager.Get("boss_found_by", Name(boss.Finder))),
         ];
 
     static string Name(string id) => Bosses.NameOf(id).In(id == UserProfile.PlayFabID ? Token.Good : Token.Gold);
@@ -149,4 +150,26 @@ public sealed partial class UI_GuildBossScreen : BossPopup
                 NoCallBack = static () => { },
             }
         );
+}
+
+/// <summary>What happened to a boss, and when.</summary>
+sealed record BossLogLine(DateTime At, string Icon, string Text);
+
+sealed class BossLogRow : Component, IShows<BossLogLine>
+{
+    readonly Sprite icon = Kit.Part("white").At(-Kit.PageWidth / 2 + 44, 0);
+    readonly Label text = Kit.Text("", Token.Body, 450).Tinted(Token.TextLight).Left().At(-Kit.PageWidth / 2 + 84, 0),
+        time = Kit.Text("", Token.Caption, 140).Tinted(Token.TextSoft).Right().At(Kit.PageWidth / 2 - 24, 0);
+
+    public static BossLogRow Build()
+    {
+        var row = new BossLogRow();
+        return Kit.Well(Kit.PageWidth, 68).Named("log").Holding(row.icon, row.text, row.time).Node.Add(row);
+    }
+
+    public void Show(BossLogLine line)
+    {
+        icon.Show(Kit.Atlas, line.Icon, 44);
+        (text.Text, time.Text) = (line.Text.WithNumbersIn(Token.Gold), BossLooks.Ago(line.At));
+    }
 }
