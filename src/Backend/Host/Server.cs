@@ -223,8 +223,8 @@ sealed class Server : IDisposable
     }
 
     /// <summary>
-    /// Some calls carry a running number. When the game died before it got the answer, the next login sends the call again:
-    /// it is done now if it never arrived, and not twice if it had.
+    /// Calls that change something carry a running number. When the game died before it got the answer, the next login may send the call
+    /// again: it is done now if it never arrived, and not twice if it had.
     /// </summary>
     static bool IsRepeated(Player player, JsonObject parameters)
     {

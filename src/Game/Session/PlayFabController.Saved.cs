@@ -38,16 +38,8 @@ public static partial class PlayFabController
 
     static int NumberOf(CallData callData) => Core.TryParseInt(callData.@params[CALL_ID]);
 
-    /// <summary>With the calls that wait before it, on which it may build. One that was saved ahead with its number is replaced.</summary>
-    static void Save(CallData callData) =>
-        CallCache = [
-            .. CallCache
-                .Concat(ServerQueue)
-                .Where(call => call.PlayFabId == callData.PlayFabId && NumberOf(call) > 0 && NumberOf(call) < NumberOf(callData))
-                .DistinctBy(NumberOf)
-                .OrderBy(NumberOf),
-            callData,
-        ];
+    /// <summary>With the calls that wait before it, on which it may build. It takes the place of one that was saved ahead.</summary>
+    static void Save(CallData callData) => CallCache = [.. ServerQueue.Where(static call => NumberOf(call) > 0), callData];
 
     /// <summary>
     /// Saves a call that is held back because more may join it. Should the game die first, the next login makes it; otherwise the call
@@ -91,11 +83,14 @@ public static partial class PlayFabController
         return null;
     }
 
-    /// <summary>A saved call is answered. Later ones stay saved.</summary>
+    /// <summary>The call is answered. Later ones stay saved.</summary>
     static void ForgetSaved(CallData callData)
     {
-        if (NumberOf(callData) > 0 && CallCache.Count > 0)
-            CallCache = [.. CallCache.Where(saved => saved.PlayFabId != callData.PlayFabId || NumberOf(saved) > NumberOf(callData))];
+        var number = NumberOf(callData);
+        if (CallCache.Any(IsOver))
+            CallCache = [.. CallCache.Where(saved => !IsOver(saved))];
+
+        bool IsOver(CallData saved) => saved.PlayFabId == callData.PlayFabId && NumberOf(saved) <= number;
     }
 
     /// <summary>A step of the login: sends the oldest saved call of this player again. Its answer leads back here.</summary>

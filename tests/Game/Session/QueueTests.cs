@@ -215,6 +215,18 @@ public sealed class QueueTests : IDisposable
     }
 
     [Fact]
+    public void A_saved_call_that_lost_its_number_is_sent_only_once()
+    {
+        GeneralManager.LoadOff();
+        Settings.SetText("CALL_CACHE", """{"PlayFabId":"joe","call":"SUMMON_ORBS"}""");
+        UserProfile.LoadSession(new() { ["playerId"] = "joe", ["ticket"] = "next" });
+        PlayFabLogin.State = PlayFabLogin.LoginSteps.CheckingAbandonedCall;
+        PlayFabController.CheckForAbandonedCall();
+        backend.Answer("{}");
+        Assert.Equal(PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully, PlayFabLogin.State);
+    }
+
+    [Fact]
     public void A_line_that_comes_back_in_time_is_not_lost()
     {
         TuningDB.Init(
