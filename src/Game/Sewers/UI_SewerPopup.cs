@@ -7,6 +7,9 @@ namespace Game.Sewers;
 /// <summary>The six sewers as islands. It closes for a fight; the chosen sewer outlives it, so that the player returns to its floor.</summary>
 public sealed class UI_SewerPopup : PopupHelper
 {
+    /// <summary>Where the middle of the words stands on the card below the island, beside the rewards.</summary>
+    const float WordsX = -114;
+
     public static readonly IReadOnlyList<ColorType> SewerTypes =
     [
         ColorType.None,
@@ -71,9 +74,9 @@ public sealed class UI_SewerPopup : PopupHelper
             Kit.Across(Token.S24, [.. s.tray.Select(static key => key.Node)]),
             Kit.ThemeCard(Kit.PageWidth, 190)
                 .Holding(
-                    (s.status = Kit.Loud("", Token.Heading, words).Golden()).At(-114, 54),
-                    (s.rule = Kit.Paragraph("", words, 104).Light()).At(-114, -24),
-                    (s.cooldown = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")).At(-114, -24),
+                    s.status = Kit.Loud("", Token.Heading, words).Golden(),
+                    (s.rule = Kit.Paragraph("", words, 104).Light()).At(WordsX, -24),
+                    (s.cooldown = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")).At(WordsX, -24),
                     (s.rewards = Kit.Rewards(96, 200)).From(1).At(Kit.PageWidth / 2 - Token.S24, 2)
                 )
         );
@@ -146,7 +149,8 @@ public sealed class UI_SewerPopup : PopupHelper
         rewards.Show(sewer.IsMaxed ? [] : sewer.GetRewards());
         cooldown.Node.Active = sewer is { IsInCooldown: true, IsFactionProgressLocked: false, IsMaxed: false };
         rule.Node.Active = !cooldown.Node.Active && !sewer.IsMaxed;
-        status.Node.Y = sewer.IsMaxed ? 0 : 48;
+        Tweens.Complete(status.Node); // it may still slide to its last place
+        status.Node.Position = sewer.IsMaxed ? Vector2.Zero : new(WordsX, 54);
         rule.Text = sewer.IsMain
             ? LanguageManager.Get("sewer_rule_main")
             : LanguageManager.Get("sewer_rule_faction", LanguageManager.Get("hero_faction_" + SewerLooks.Word(sewer.sewerType)));
