@@ -9,7 +9,7 @@ namespace Backend;
 /// <summary>The player's last attacks and defenses, with their replays. An entry tells the attacker's view in both logs.</summary>
 static class ArenaLogs
 {
-    /// <summary>In an entry: when the other player was as its profile shows them. Offered opponents are older than the battle.</summary>
+    /// <summary>In an entry: the time of its profile. An opponent's profile is made when they are offered, so before the battle.</summary>
     const string ShownAt = "ShownAt";
 
     static UserDataType Kind(bool isAttack) => isAttack ? UserDataType.ArenaLog : UserDataType.ArenaLogDefense;

@@ -189,7 +189,7 @@ sealed class Textures : IDisposable
 
     TexturePage NewPage(ArtSprite art)
     {
-        // A page for a high picture is narrower. As all are equally large, they fill the room alike in any order.
+        // Pages for high pictures are narrower: all take the same memory, so the order in which they are made does not matter.
         var height = Math.Max(PageHeight, art.FramedHeight);
         var width = Math.Max(PageWidth * PageHeight / height, art.FramedWidth);
         pages.Add(new TexturePage(New(width, height)));

@@ -130,7 +130,7 @@ public static partial class Kit
     }
 
     /// <summary>The theme's scene, which reaches up to the node's place. Its layers drift a little against each other.</summary>
-    /// <param name="horizon">So far below it the floor begins.</param>
+    /// <param name="horizon">How far below that place the floor begins.</param>
     static Node View(Theme theme, float horizon)
     {
         var scene = Scenery(theme.Scene);

@@ -81,7 +81,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
         teamSnap.Changed = OnTeamChanged;
         SetupFilters();
         SetupPickers();
-        // With few fighters all of them join. In place of the list lies the team, and they themselves stand above it.
+        // With few fighters all of them join: the team takes the list's place, and its fighters stand above it.
         listNode.Active = Plan.Rules.KeepsList || GetAllHeroes().Count >= ENOUGH;
         autoKey.Node.Active = listNode.Active;
         company.Node.Active = companySheet.Active = !listNode.Active;
