@@ -67,24 +67,21 @@ public static class Stalls
     /// <summary>
     /// A player draws about ten materials a day, in sets of five (MaterialRules). A cheap star costs one such set, so that each day of
     /// the first month brings one. Each later star needs five hammers, which come in six days, so that each week brings one. The other
-    /// materials are there by then, and the player chooses the stall. The first of them ask for six, in months that bring much else, so that
-    /// stars are left for the year's last weeks.
+    /// materials are there by then, and the player chooses the stall. The last cheap stars take a hammer more each, so that stars are
+    /// left for the year's last weeks.
     /// </summary>
     static IEnumerable<(int Material, int Amount)> Recipe(int stall, int star)
     {
         // Stalls that grow at the same time ask for different sets.
         var set = (4 * stall + star + 3 * (stall / StageSize)) % 5;
         if (star < 4 && stall < EarlyStalls || star == 4 && stall < StageSize)
-            return Set(set).Select(material => (material, 1));
-        var hammers = (stall, star) switch
         {
-            // The first of the dear ones comes soon after the cheap ones.
-            (StageSize, 4) => 1,
-            (< EarlyStalls, 4) or (< StageSize, 5) => 6,
-            _ => 5,
-        };
+            var one = Set(set);
+            var isLast = star == 3 && stall >= EarlyStalls - StageSize;
+            return one.Select(material => (material, 1)).Append((Hammer, (one.Contains(Hammer) ? 1 : 0) + (isLast ? 1 : 0)));
+        }
         var others = star == 4 && stall < EarlyStalls ? Math.Min(2 * stall - 8, 22) : 22;
-        return [(set, others), (5 + set, others), (10 + set, others / 2), (Hammer, hammers)];
+        return [(set, others), (5 + set, others), (10 + set, others / 2), (Hammer, 5)];
     }
 
     /// <summary>Two common, two fine and one rare material.</summary>
