@@ -82,9 +82,10 @@ public sealed class UI_BossWidget : Component, IShows<GuildBossData>
         points.Text =
             $"{LanguageManager.Get("guild_points", MivvoHelper.GetGuildPointsString(data.GuildPointsValue(TuningDB.Table), abbr: false))} · {BossLooks.Ago(data.StartTime)}";
         health.Set(look.Health);
-        health.Text!.Text = isReady
-            ? LanguageManager.Get("boss_defeated")
-            : Core.ShowPercentage(data.IsSlayed ? 0 : Math.Max(look.Health, 0.001f), 1);
+        health.Text!.Text = isReady ? LanguageManager.Get("boss_defeated") : Core.ShowPercentage(Math.Max(look.Health, 0.001f), 1);
+        // In the log, a beaten boss needs no empty bar.
+        health.Node.Active = isReady || !data.IsSlayed;
+        points.Node.Y = health.Node.Active ? -52 : -18;
         newTag.Show(isAround && (CloudStats.MivvoNow - data.StartTime).TotalMinutes < NewMinutes ? LanguageManager.Get("boss_new") : "");
         ShowAction(state, data);
     }
