@@ -209,7 +209,7 @@ sealed class TextLayout
         lines.Clear();
         var (widest, width, start) = (0f, 0f, 0);
         var (canBreak, widthThere, next) = (-1, 0f, 0); // the last place where this line may end, and where the next one would begin
-        var phrase = (-1, 0f, 0); // the same, between two phrases of a Japanese text
+        (int End, float Width, int Next) phrase = default; // the same, between two phrases of a Japanese text
         (FontFile font, int glyph) before = default;
         void End(int at, float length)
         {
@@ -222,7 +222,7 @@ sealed class TextLayout
             if (character == '\n')
             {
                 End(i, width);
-                (start, width, canBreak, phrase, before) = (i + 1, 0, -1, (-1, 0, 0), default);
+                (start, width, canBreak, phrase, before) = (i + 1, 0, -1, default, default);
                 continue;
             }
             var here = Fonts.Find(character, letters[i].Heavy, chinese);
@@ -231,7 +231,7 @@ sealed class TextLayout
                 advance += here.font.Kerning(before.glyph, here.glyph) * size;
             before = here;
             if (character == ' ')
-                (canBreak, widthThere, next, phrase) = (i, width, i + 1, (-1, 0, 0));
+                (canBreak, widthThere, next, phrase) = (i, width, i + 1, default);
             else if (i > start && letters[i].Breaks)
             {
                 var longer = width + (NeedsHyphen(i) ? Advance('-', letters[i].Heavy, size, chinese) : 0);
@@ -248,13 +248,13 @@ sealed class TextLayout
             {
                 if (canBreak < 0)
                     (canBreak, widthThere, next, tears) = (i, width, i, true);
-                else if (phrase.Item2 > room * ShortestPhraseLine)
+                else if (phrase.Width > room * ShortestPhraseLine)
                     (canBreak, widthThere, next) = phrase;
                 else
                     splitsPhrase = keepsPhrases;
                 End(canBreak, widthThere);
                 i = next - 1;
-                (start, width, canBreak, phrase, before) = (next, 0, -1, (-1, 0, 0), default);
+                (start, width, canBreak, phrase, before) = (next, 0, -1, default, default);
                 continue;
             }
             width += advance;
