@@ -112,15 +112,24 @@ public static partial class Kit
     /// <summary>Writes a price on a <see cref="PriceButton"/>, in red when the player is short.</summary>
     public static void Show(this PushButton button, PriceTag price, int times = 1)
     {
-        var (label, icon, hasSign) = (button.Text!, button.PriceIcon!, price.Amount > 0);
-        label.Text = hasSign ? Amount((long)price.Amount * times) : Translate(price.Text is { Length: > 0 } text ? text : "kit_free");
-        label.Colour = price.Affordable < times ? Token.Bad : Token.TextLight;
-        label.Width = button.Face.Width - (hasSign ? 76 : 32);
-        label.Node.X = hasSign ? 23 : 0;
-        if (!(icon.Node.Active = hasSign))
+        var hasSign = price.Amount > 0;
+        button.Text!.Text = hasSign
+            ? Amount((long)price.Amount * times)
+            : Translate(price.Text is { Length: > 0 } text ? text : "kit_free");
+        button.Text.Colour = price.Affordable < times ? Token.Bad : Token.TextLight;
+        ArrangePrice(button.Text, button.PriceIcon!, button.Face.Width, hasSign ? ItemDrop.LookOf(price.Currency).picture : "");
+    }
+
+    /// <summary>Puts a price in the middle of its plate, behind the sign of its currency. A text such as "Free" has no sign.</summary>
+    internal static void ArrangePrice(Label price, Sprite icon, float width, string sign)
+    {
+        var hasSign = icon.Node.Active = sign.Length > 0;
+        price.Width = width - (hasSign ? 76 : 32);
+        price.Node.X = hasSign ? 23 : 0;
+        if (!hasSign)
             return;
-        icon.Show(Atlas, ItemDrop.LookOf(price.Currency).picture, 42);
-        icon.At(-TextMeasure.Width(label) / 2 - 3, 4);
+        icon.Show(Atlas, sign, 42);
+        icon.At(-TextMeasure.Width(price) / 2 - 3, price.Node.Y);
     }
 }
 

@@ -34,7 +34,7 @@ public sealed class UI_MarketItem : Component
             nameLabel = Kit.Paragraph("", Width - 24, 44, Token.Caption),
             button = Kit.Plate("mini_teal", Width - 28, 48),
             price = Kit.Loud("", Token.Body).At(0, 2),
-            priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 40),
+            priceSign = Kit.Part("white"),
         };
         own.nameLabel.LineStep = 20;
         own.drop.isDisplayOnly = true; // no badge for a toolbox that the player does not have yet
@@ -111,11 +111,14 @@ public sealed class UI_MarketItem : Component
                 : "already_purchased"
             );
         price.Colour = hasSign && isShort ? Token.Bad : Token.TextLight;
-        price.Width = button.Width - (hasSign ? 72 : Token.S24);
-        price.Node.X = hasSign ? 22 : 0;
-        priceSign.Node.Active = hasSign;
-        priceSign.Show(Kit.Atlas, zone < 0 ? "new_gem_small" : $"zone_token_{zone:00}", 40);
-        priceSign.At(-TextMeasure.Width(price) / 2 - 2, 1);
+        Kit.ArrangePrice(
+            price,
+            priceSign,
+            button.Width,
+            !hasSign ? ""
+                : zone < 0 ? "new_gem_small"
+                : $"zone_token_{zone:00}"
+        );
     }
 
     void ItemClicked()
