@@ -47,10 +47,13 @@ public sealed partial class SoundManager
     /// <summary>The song of the market, where it was left.</summary>
     public void PlayMarketSong(float delay)
     {
-        if (!IsMusicAvailable)
-            return;
         if (musicSource.IsPlaying)
             KeepMarketPlace(); // it has played on through a fight without a song of its own
+        if (!IsMusicAvailable)
+        {
+            StopMusic(); // or the song of the screen just left would be heard when the music is switched on again
+            return;
+        }
         var song = marketSongs[MusicIndex];
         var from = song == marketSongLeft ? marketSongTime : 0;
         (marketSongLeft, marketSongTime) = (null, 0); // used once: the next song begins at its beginning
@@ -90,6 +93,13 @@ public sealed partial class SoundManager
             PlayMusic(NextMarketSong(), 0.75f);
         else if (campaignSongs.Contains(music))
             PlayMusic(NextCampaignSong(), 0.75f);
+    }
+
+    void StopMusic()
+    {
+        musicRoutine?.Stop();
+        musicRoutine = null;
+        musicSource.Stop();
     }
 
     void KeepMarketPlace()

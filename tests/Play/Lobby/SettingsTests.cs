@@ -52,6 +52,17 @@ public sealed class SettingsTests
         Assert.Equal(0.2f, SoundManager.Instance!.Node.Get<SoundSource>()!.Volume, 2);
     }
 
+    [Fact]
+    public void Music_that_is_switched_on_again_is_that_of_the_town()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, XpLevel 60, Progress_Campaign 30", "week dice");
+        game.Play("open Settings", "tap tab#2", "wait 0.6", "tap music/switch", "key Escape", "wait 0.5");
+        game.Play("event Monopoly", "tap collect", "wait 0.5", "key Escape", "wait 0.5", "leave");
+        game.Play("open Settings", "tap tab#2", "wait 0.6", "tap music/switch", "wait 0.5");
+        Assert.Equal(nameof(Rules.Enums.Music.MM_RadFlute), SoundManager.Instance!.Node.Get<SoundSource>()!.Clip!.Name);
+    }
+
     static Node Find(string path) => path.Split('/').Aggregate(UI_SettingsPopup.Instance!.Node, static (node, name) => node.Find(name)!);
 
     [Fact]
