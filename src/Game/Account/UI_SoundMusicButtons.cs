@@ -77,18 +77,25 @@ public sealed class VolumeControl : Component
             : $"{LanguageManager.Get(IsMusic ? "options_pop_music" : "options_pop_sound")} {SoundManager.Instance?.VolumeFormatted(IsMusic)}";
     }
 
+    /// <summary>Pulled to silence, the slider passes all quieter volumes: only where it rests counts.</summary>
+    protected override void Update()
+    {
+        if (!PressUtil.GetPress())
+            SoundManager.KeepAudibleVolume(Way.Value, IsMusic);
+    }
+
     /// <summary>Mutes, or restores the last volume.</summary>
     internal void Toggle()
     {
-        if (SoundManager.Instance is not { } manager)
-            return;
+        Switch();
+        Way.Value = IsOn ? SoundManager.GetAudibleVolume(IsMusic) : 0;
+    }
+
+    void Switch()
+    {
         IsOn = !IsOn;
         SoundManager.PlaySFX(SFX.ClickStrong, 0.9f);
-        Way.Value =
-            !IsOn ? 0
-            : IsMusic ? manager.MusicVolumeCast
-            : manager.SfxVolumeCast;
-        if (IsMusic && IsOn && !manager.IsPlayingMusic)
+        if (IsMusic && IsOn && SoundManager.Instance is { IsPlayingMusic: false } manager)
             manager.PlayMarketSong(0.1f);
         Write();
         Core.PunchMe(Key.Icon, 0.2f, 0.5f);
@@ -102,7 +109,7 @@ public sealed class VolumeControl : Component
         manager.ChangeVolume(Way.Value, IsMusic);
         SoundManager.Tick();
         if (IsOn != Way.Value > 0)
-            Toggle();
+            Switch();
         else
             Write();
     }

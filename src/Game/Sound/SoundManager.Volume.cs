@@ -14,27 +14,28 @@ public sealed partial class SoundManager
     static float? musicVolume,
         sfxVolume;
 
-    /// <summary>The last volumes above zero, for the time when the sound is switched on again.</summary>
-    static float lastMusicVolume = OPTIONS_VOLUME_DEFAULT,
-        lastSfxVolume = OPTIONS_VOLUME_DEFAULT;
-
     /// <summary>0 to 1.</summary>
-    public float MusicVolume => Read(ref musicVolume, ref lastMusicVolume, UserData.Settings.MusicVolume, OPTIONS_KEY_MUSIC);
-    public float SfxVolume => Read(ref sfxVolume, ref lastSfxVolume, UserData.Settings.SfxVolume, OPTIONS_KEY_SFX);
-    public float MusicVolumeCast => lastMusicVolume;
-    public float SfxVolumeCast => lastSfxVolume;
+    public float MusicVolume => Read(ref musicVolume, UserData.Settings.MusicVolume, OPTIONS_KEY_MUSIC);
+    public float SfxVolume => Read(ref sfxVolume, UserData.Settings.SfxVolume, OPTIONS_KEY_SFX);
 
-    static float Read(ref float? known, ref float last, int? percent, string key)
+    static float Read(ref float? known, int? percent, string key)
     {
-        if (known is not { } volume)
-        {
-            if (!UserData.IsLoaded)
-                return Stored.GetFloat(key, OPTIONS_VOLUME_DEFAULT);
-            known = volume = percent is { } chosen ? chosen / 100f : Stored.GetFloat(key, OPTIONS_VOLUME_DEFAULT);
-        }
-        if (volume > 0)
-            last = volume;
-        return volume;
+        if (known is { } volume)
+            return volume;
+        var stored = Stored.GetFloat(key, OPTIONS_VOLUME_DEFAULT);
+        if (UserData.IsLoaded)
+            known = stored = percent / 100f ?? stored;
+        return stored;
+    }
+
+    /// <summary>The volume that comes back when the sound is switched on again.</summary>
+    public static float GetAudibleVolume(bool isMusic) =>
+        Stored.GetFloat(isMusic ? OPTIONS_KEY_MUSIC : OPTIONS_KEY_SFX, OPTIONS_VOLUME_DEFAULT);
+
+    public static void KeepAudibleVolume(float value, bool isMusic)
+    {
+        if (value > 0 && value != GetAudibleVolume(isMusic))
+            Stored.SetFloat(isMusic ? OPTIONS_KEY_MUSIC : OPTIONS_KEY_SFX, value);
     }
 
     public bool IsMusicAvailable => UserData.Settings.Music ?? Core.IntToBool(Stored.GetInteger(STORED_MUSIC, 1));
@@ -55,8 +56,6 @@ public sealed partial class SoundManager
 
     public void ChangeVolume(float value, bool isMusic)
     {
-        if (value > 0)
-            Stored.SetFloat(isMusic ? OPTIONS_KEY_MUSIC : OPTIONS_KEY_SFX, value);
         if (isMusic)
         {
             musicVolume = musicSource.Volume = value;
@@ -80,6 +79,5 @@ public sealed partial class SoundManager
     public string VolumeFormatted(bool isMusic) => $"{MathF.Round((isMusic ? MusicVolume : SfxVolume) * 100)}%";
 
     [Reset]
-    public static void Clear() =>
-        (musicVolume, sfxVolume, lastMusicVolume, lastSfxVolume) = (null, null, OPTIONS_VOLUME_DEFAULT, OPTIONS_VOLUME_DEFAULT);
+    public static void Clear() => musicVolume = sfxVolume = null;
 }

@@ -63,6 +63,22 @@ public sealed class SettingsTests
         Assert.Equal(nameof(Rules.Enums.Music.MM_RadFlute), SoundManager.Instance!.Node.Get<SoundSource>()!.Clip!.Name);
     }
 
+    /// <summary>Pulled to silence, the slider passes all quieter volumes.</summary>
+    [Fact]
+    public void A_volume_comes_back_when_the_sound_is_switched_on_again()
+    {
+        using var game = new Journey();
+        game.Play("open Settings", "tap tab#2", "wait 0.6");
+        game.Host.Drag(Find("sound/slider/knob"), Find("sound/slider"));
+        game.Host.Step();
+        game.Host.Drag(Find("sound/slider/knob"), Find("sound/words"));
+        Assert.Equal((false, 0), (Settings.Sfx, Settings.SfxVolume));
+        game.Play("key Escape");
+        game.Restart();
+        game.Play("open Settings", "tap tab#2", "wait 0.6", "tap sound/switch");
+        Assert.Equal((true, 50), (Settings.Sfx, Settings.SfxVolume));
+    }
+
     static Node Find(string path) => path.Split('/').Aggregate(UI_SettingsPopup.Instance!.Node, static (node, name) => node.Find(name)!);
 
     [Fact]
