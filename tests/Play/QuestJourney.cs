@@ -307,6 +307,17 @@ public sealed class QuestJourney
     }
 
     [Fact]
+    public void The_techno_arenas_ladders_wait_for_the_level_it_opens_at()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 18");
+        var ladder = new AchievementData(AchievementType.TechnoRun, 0);
+        Assert.Contains("19", ladder.Condition);
+        game.Play("give XpLevel 19");
+        Assert.Empty(ladder.Condition);
+    }
+
+    [Fact]
     public void The_calendars_day_lights_only_the_tavern_until_it_is_claimed()
     {
         using var game = new Journey();

@@ -91,7 +91,7 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
             Tavern5Stars => XpUnlockType.Tavern,
             ArenaWins or ArenaRank => XpUnlockType.Arena,
             >= MasteryClassUnique and <= MasteryFaction => XpUnlockType.TechTree,
-            TechnoRun or TechnoEvent => XpUnlockType.Events,
+            TechnoRun or TechnoEvent => XpUnlockType.TechnoArena,
             MechSolo or MechSoloPremium or SmashPoints or SmashPointsPremium => XpUnlockType.Guild,
             CharmTiers => XpUnlockType.Charms,
             FantasyStagesReached or FantasyTicketsSpent => XpUnlockType.Fantasy,

@@ -48,6 +48,8 @@ public abstract class XpUnlockRules
     /// <summary>The account level at which a feature opens; 0 for one that opens in another way.</summary>
     public static int GetUnlocksAtLevel(TuningTable tuning, XpUnlockType feature)
     {
+        if (feature == XpUnlockType.TechnoArena)
+            return new TechnoRules(tuning).XP_LOCK;
         for (var place = 0; place < XP_LOCKS.Count; place++)
             if (XP_LOCKS[place] == feature)
                 return tuning.GetValue(TuningStats.Xp_Unlocks, place, true);
@@ -63,7 +65,6 @@ public abstract class XpUnlockRules
         {
             XpUnlockType.FactionSewer => SewerRules.IsFactionSewerUnlocked(tuning, progress, purpleAndWhite: false),
             XpUnlockType.FactionSewerPurple => SewerRules.IsFactionSewerUnlocked(tuning, progress, purpleAndWhite: true),
-            XpUnlockType.TechnoArena => progress >= new TechnoRules(tuning).XP_LOCK,
             _ => progress >= GetUnlocksAtLevel(tuning, feature),
         };
 
