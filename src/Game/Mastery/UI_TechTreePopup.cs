@@ -24,8 +24,15 @@ public sealed class UI_TechTreePopup : PopupHelper
         capNeeds = null!;
     RewardRow capCosts = null!;
     PushButton levelUpButton = null!;
-    readonly Pill gold = Kit.Balance(Currency.Gold),
-        silver = Kit.Balance(Currency.Silver);
+    readonly Pill gold = Kit.Balance(Currency.Gold);
+
+    /// <summary>What a raise of the cap is paid with.</summary>
+    readonly Pill[] capBalances =
+    [
+        Kit.Balance(Currency.MasteryScrollClass),
+        Kit.Balance(Currency.MasteryScrollFaction),
+        Kit.Balance(Currency.Silver),
+    ];
 
     [Screen(ScreenState.TechTree)]
     static void Launch(object? pass) => Screens.Open<UI_TechTreePopup>();
@@ -47,7 +54,7 @@ public sealed class UI_TechTreePopup : PopupHelper
             {
                 Says = "techtree_hello",
                 Help = static () => Screens.Open<UI_InfoScreen>(),
-                Balances = [s.gold, s.silver],
+                Balances = [s.gold, .. s.capBalances],
                 Tabs = s.tabs = Kit.Tabs(s.TabClicked, "techtree_title", "maxlevel_title"),
             },
             s.tree = Kit.Down(
@@ -110,7 +117,9 @@ public sealed class UI_TechTreePopup : PopupHelper
     void TabClicked(int index)
     {
         tree.Node.Active = gold.Node.Active = index == 0;
-        capPage.Node.Active = silver.Node.Active = index == 1;
+        capPage.Node.Active = index == 1;
+        foreach (var balance in capBalances)
+            balance.Node.Active = index == 1;
         Refresh();
     }
 
@@ -129,7 +138,11 @@ public sealed class UI_TechTreePopup : PopupHelper
         }
         var atCap = TechTreeRules.Tracks.Count(track => TechTreeData.GetLevel(track) >= cap);
         capNeeds.Text = LanguageManager.Get("techtree_at_cap", atCap, capBadges.Length);
-        capCosts.Show(TechTreeData.MaxLevelCosts);
+        var costs = TechTreeData.MaxLevelCosts;
+        capCosts.Show(costs);
+        foreach (var (tile, cost) in capCosts.Tiles.Zip(costs))
+            if (Inventory.GetCurrency((Currency)cost.Kind!) < cost.Amount)
+                tile.AmountLabel!.Colour = Token.Bad;
         levelUpButton.Usable(TechTreeData.IsMaxLevelUpReady);
     }
 

@@ -147,7 +147,7 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
             stats[i].Caption.Text = MivvoHelper.GetEnumName(stat, true);
             stats[i].Value.Text =
                 boost <= 0 ? "--"
-                : stat == BattleStatType.Speed ? $"+{100 * boost:0.##}"
+                : stat == BattleStatType.Speed ? "+" + (100 * boost).ToString("0.##", Core.Numerals)
                 : "+" + Core.ShowPercentage(boost, 2);
             stats[i]
                 .Icon.Show(
