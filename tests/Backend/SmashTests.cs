@@ -146,6 +146,15 @@ public sealed class SmashTests : IDisposable
     }
 
     [Fact]
+    public void An_attack_that_arrives_just_after_the_last_boss_has_left_counts_for_its_day()
+    {
+        Sleep(3);
+        client.Clock.Advance(TimeSpan.FromHours(12)); // without a login: the player's day goes on
+        var damage = (long)client.Call(Attack())[SmashKeys.BossDamage]!;
+        Assert.Equal(damage, Part<SmashLeaderboards>(SmashLeaderboards.Key).SmashBossDamage[client.PlayerId][3]);
+    }
+
+    [Fact]
     public void What_arrives_just_after_the_last_midnight_still_counts()
     {
         Sleep(4);

@@ -197,7 +197,7 @@ sealed class SmashBossFight(Player player, BattleCall call)
     protected override void Settle(BattleOutcome outcome)
     {
         var damage = Math.Max(1, outcome.Dealt);
-        Turn.Club.BossAttacks.Add(new(Player.Id, damage, Player.Now));
+        Turn.Club.BossAttacks.Add(new(Player.Id, damage, Player.World.Now)); // on the player's day, also just after midnight
         Turn.Save();
         Player.Counters[MivvoStats.ClubSmashTotalBossTickets]++;
         foreach (var (counter, value) in Turn.Standing.Boards.Records(Player.Id))
