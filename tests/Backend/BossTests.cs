@@ -162,6 +162,15 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
+    public void The_week_after_still_ranks_the_player_among_the_guildmates()
+    {
+        client.Edit(player => player.Statistics[StatisticsType.GuildBossDamageTotal] = 12);
+        client.Clock.Advance(TimeSpan.FromDays(6));
+        var rows = client.Enter().Call(new GuildBoardCall())[GuildKeys.NearPlayers]!.AsArray();
+        Assert.Equal(12, (int)rows.Single(row => (string)row!["PlayFabId"]! == client.PlayerId)!["StatValue"]!);
+    }
+
+    [Fact]
     public void A_boss_of_more_than_32_bits_keeps_its_wounds_and_one_that_fell_costs_no_key()
     {
         var (giant, slain) = (Spawn(150, 0, 1), Spawn(0, 0, long.MaxValue));

@@ -3,7 +3,7 @@ using static Rules.Enums;
 
 namespace Backend;
 
-/// <summary>An account of this installation as the others see it. It has no past: every moment shows it as it is now.</summary>
+/// <summary>An account of this installation as the others see it. Of its past it has only the latest weekly scores: otherwise every moment shows it as it is now.</summary>
 sealed class AccountProfile(Population world, Player player, DateTime joined) : Profile(world)
 {
     public override string Id => player.Id;
@@ -25,6 +25,8 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
                 return TechnoFunctions.TrophiesOf(player, World.Week);
             if (statistic is StatisticsType.ClubSmashPoints or StatisticsType.ClubSmashDamage or StatisticsType.ClubSmashDamageTotal)
                 return SmashWeek.Score(this, statistic);
+            if (World.Week < player.Week && StatisticsRules.IsWeekScored(statistic))
+                return player.Statistics.InWeek(statistic, World.Week);
             var value = player.Statistics[statistic];
             if (statistic is < StatisticsType.EventMonopoly or > StatisticsType.FantasyMonthly || value <= StatisticsRules.TopPlainScore)
                 return value;
