@@ -22,9 +22,14 @@ public sealed partial class UI_FriendsRewards : PopupHelper
                 .OrderByDescending(static who => who.LastLogin),
         ];
         list.Show(senders, static (row, who) => row.ShowGift(who));
-        weekLabel.Text = LanguageManager.Get(isWaiting ? "friends_week_ready" : "friends_week_next");
-        counterLabel.Text = LanguageManager.Get("friends_count", isWaiting ? waiting.Count : senders.Count, CloudStats.MaxFriends);
-        totals.Show(FriendRules.WeeklyRewards(TuningDB.Table, isWaiting ? waiting.Count : senders.Count));
+        var count = isWaiting ? waiting.Count : senders.Count;
+        weekLabel.Text = LanguageManager.Get(
+            isWaiting ? "friends_week_ready"
+            : count > 0 ? "friends_week_next"
+            : "friends_each"
+        );
+        counterLabel.Text = LanguageManager.Get("friends_count", count, CloudStats.MaxFriends);
+        totals.Show(FriendRules.WeeklyRewards(TuningDB.Table, Math.Max(count, 1)));
         (collectButton.Node.Active, clock.Node.Active) = (isWaiting, !isWaiting);
 
         crate.Face.Show(Kit.Atlas, FriendCrate.Picture, CrateSize);
