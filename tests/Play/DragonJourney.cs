@@ -42,6 +42,18 @@ public sealed class DragonJourney
     }
 
     [Fact]
+    public void Auto_spares_what_another_team_carries()
+    {
+        using var game = Enter("Gold 900000, ArtifactDust 50, Joe 5", (11, 0), (0, 0), (1, 0));
+        var (yamata, carried) = (UserData.Artifacts.All[0], UserData.Artifacts.All[1]);
+        carried.ChangeOwnerIdLocally(Inventory.Heroes[0].InstanceID, "1");
+        Assert.False(carried.HasOwner()); // the first team is shown
+        game.Play("tap dragon card", "wait 0.5", "tap grow", "wait 1", "tap choose", "wait 0.3", "tap add star", "wait 1.5");
+        Assert.Equal(1, yamata.level);
+        Assert.Equal([yamata, carried], UserData.Artifacts.All);
+    }
+
+    [Fact]
     public void A_dragon_and_a_perk_that_were_chosen_survive_a_killed_game()
     {
         using var game = new Journey();

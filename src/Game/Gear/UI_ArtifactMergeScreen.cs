@@ -34,7 +34,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         );
         foreach (var widget in candidates.Widgets)
         {
-            widget.UpdateMarkers(widget.Data!.HasOwner(), false, false, false);
+            widget.UpdateMarkers(widget.Data!.IsInUse, false, false, false);
             widget.ToggleAvailability(widget.Data.IsStarMaxed);
         }
         if (candidates.Widgets.Count > 0 && !candidates.Widgets[0].Data!.IsStarMaxed)

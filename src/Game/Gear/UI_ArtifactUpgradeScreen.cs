@@ -53,7 +53,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
                         && other.raw.RankType <= RankType.Super
                         && other.raw.RankType <= Dragon.raw.RankType
                     )
-                    .OrderBy(static other => other.HasOwner())
+                    .OrderBy(static other => other.IsInUse)
                     .ThenBy(static other => other.raw.RankIndex)
                     .ThenBy(static other => other.Stars)
                     .ThenBy(static other => other.raw.Index)
@@ -94,7 +94,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
                 TotalDust < Dragon.UpgradeCostDust
                 && dragon.raw.RankType <= RankType.BasePlus
                 && dragon.Stars <= Dragon.Stars
-                && !dragon.HasOwner()
+                && !dragon.IsInUse
             )
                 chosen.Add(dragon);
         Refresh();
@@ -114,7 +114,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         stage.Show(dragon, isGrown ? null : dragon.GetNextLevelMofo(), inNextLook: !isGrown);
         foreach (var item in food.Widgets)
         {
-            item.UpdateMarkers(item.Data!.HasOwner(), false, false, false);
+            item.UpdateMarkers(item.Data!.IsInUse, false, false, false);
             item.ToggleSelection(chosen.Contains(item.Data!));
             if (isGrown)
                 item.GrayMeOut();

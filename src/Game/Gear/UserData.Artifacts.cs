@@ -157,14 +157,14 @@ public static partial class UserData
         public static bool IsReadyToUpgrade(ArtifactData artifact) =>
             Inventory.ArtifactDust + GetDesinchantPossibleDust(artifact) >= artifact.UpgradeCostDust;
 
-        /// <summary>What lesser dragons would turn into. Carried ones are left out, as by the Auto key.</summary>
+        /// <summary>What lesser dragons would turn into. Those that a team carries are left out, as by the Auto key.</summary>
         public static int GetDesinchantPossibleDust(ArtifactData artifact) =>
             All.Where(food =>
                     food != artifact
                     && food.raw.RankType <= RankType.BasePlus
                     && food.raw.RankType <= artifact.raw.RankType
                     && food.Stars <= artifact.Stars
-                    && !food.HasOwner()
+                    && !food.IsInUse
                 )
                 .Sum(static food => food.DustValue);
 

@@ -111,6 +111,10 @@ public sealed partial class ArtifactData
         return false;
     }
 
+    /// <summary>Whether a hero holds it in any team, also in one that the player is not looking at.</summary>
+    public bool IsInUse =>
+        Owners.Values.Any(static owner => !string.IsNullOrEmpty(owner) && Inventory.Heroes.Exists(hero => hero.InstanceID == owner));
+
     public void UpgradeMeLocally() => level++;
 
     /// <summary>Undoes the merges: each gives back an artifact with all stars, which the caller adds to what is shown.</summary>
