@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Game.Heroes;
+using Game.Lobby;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -41,6 +42,17 @@ public sealed class FightersJourney
         Assert.Equal(ScreenState.Heroes, StateManager.ScreenState);
         game.Restart();
         Assert.Equal(level + 1, Inventory.GetHeroFromInstanceID(second.InstanceID)!.Progress.Level);
+    }
+
+    [Fact]
+    public void The_lobby_tells_a_beginner_to_train_until_their_quest_is_done()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 19", "wealth 1000000");
+        Assert.True(LobbyDoor.At(LobbySpot.Fighters).WantsPlayer);
+        game.Play("tap fighters", "wait 1", "tap cards/card", "wait 1", "tap level up");
+        Assert.Equal(20, Inventory.HighestHeroLevel);
+        Assert.False(LobbyDoor.At(LobbySpot.Fighters).WantsPlayer);
     }
 
     [Fact]

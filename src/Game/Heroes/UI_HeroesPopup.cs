@@ -166,7 +166,9 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     /// <summary>A fighter can level up.</summary>
     internal static bool IsFightersNotifiableGREEN => Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable) || IsBestReadyToLevelUp;
 
-    /// <summary>New players are told to train their best fighter.</summary>
+    /// <summary>New players are told to train their best fighter, until it has the level that their quests ask for.</summary>
     static bool IsBestReadyToLevelUp =>
-        !Statistics.Quests.IsBeginnersQuestCompleted && Inventory.Heroes.MaxBy(hero => hero.Progress.Level)?.IsReadyToLevelUp == true;
+        !Statistics.Quests.IsBeginnersQuestCompleted
+        && Inventory.Heroes.MaxBy(hero => hero.Progress.Level) is { IsReadyToLevelUp: true } best
+        && best.Progress.Level < BeginnersQuestRules.Goals(TuningDB.Table, BeginnersQuestRules.LevelUp)[^1];
 }
