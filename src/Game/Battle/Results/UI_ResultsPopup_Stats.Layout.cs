@@ -46,7 +46,7 @@ public sealed partial class UI_ResultsPopup_Stats
             );
         panel.Node.Add<Button>();
         s.fader = panel;
-        return new Node("statistics", Kit.Dim(tapped: s.BackClicked), new Node("body", s.portrait, panel));
+        return new Node("statistics", Kit.Dim(tapped: s.BackClicked), new Node("body", s.portrait, panel).At(0, -80));
     }
 
     /// <summary>Shows the best fighter's portrait above the table.</summary>
