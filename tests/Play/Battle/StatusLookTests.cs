@@ -76,6 +76,40 @@ public sealed class StatusLookTests : IDisposable
         Assert.False(IsBubbleSeen());
     }
 
+    /// <summary>A six is an effect of its own.</summary>
+    [Theory]
+    [InlineData(ControlType.DiceRoll, 3)]
+    [InlineData(ControlType.DiceRoll6, 6)]
+    public void The_die_shows_what_was_rolled(ControlType effect, int face)
+    {
+        var joe = Joe();
+        joe.BattleStats.Statuses.Apply(
+            new StatusTag(StatusTag.Of(effect), 0, face - 1, 0, TagFlags.None),
+            isAlive: true,
+            isAttacking: false
+        );
+        host.Run(0.3f);
+        Assert.Contains(joe.Node.FindAll<Sprite>(), sprite => sprite.Name == $"battle_diceroll_{face}");
+    }
+
+    [Fact]
+    public void A_new_shield_replaces_the_look_of_the_old_one()
+    {
+        var joe = Joe();
+        foreach (var effect in new[] { ControlType.Shield, ControlType.StoneShield, ControlType.Shield })
+            joe.BattleStats.Statuses.Apply(
+                new StatusTag(StatusTag.Of(effect), 1, 500, 3, TagFlags.None),
+                isAlive: true,
+                isAttacking: false
+            );
+        host.Run(0.3f);
+        var shields = joe
+            .Node.FindAll<Sprite>()
+            .Where(static sprite => sprite.Name.Contains("shield_"))
+            .Select(static sprite => sprite.Name);
+        Assert.StartsWith("jasper_shield_", Assert.Single(shields));
+    }
+
     [Fact]
     public void Icons_and_the_shield_bar_come_and_go_with_their_effects()
     {

@@ -21,7 +21,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             hero.IsGameOver
             || !(
                 on
-                    ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb
+                    ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb or ControlType.Shield
                     : shown.Remove(effect) || effect == ControlType.HexShield
             )
         )
@@ -40,7 +40,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             case ControlType.DinoOrb:
                 hero.Orbs.ToggleDinoOrb(on);
                 break;
-            case ControlType.DiceRoll:
+            case ControlType.DiceRoll or ControlType.DiceRoll6:
                 ToggleDiceRoll(on, cause);
                 break;
             case ControlType.Cloak:
