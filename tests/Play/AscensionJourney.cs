@@ -176,17 +176,20 @@ public sealed class AscensionJourney
         game.Play("wait 2", "tap stall key", "wait 0.6", "tap tab#2", "wait 0.6", "expect stars/note = " + text);
     }
 
-    [Fact]
-    public void A_locked_perk_stops_an_ascension_and_the_lowest_copy_raises_a_cap()
+    /// <param name="level">At its cap of 315, or with levels still to gain.</param>
+    [Theory]
+    [InlineData(315)]
+    [InlineData(310)]
+    public void A_locked_perk_stops_an_ascension_and_the_lowest_copy_raises_a_cap(int level)
     {
         using var game = new Journey();
-        game.Play("give Ruby 200 14 1, Nyx 315 14 7, Nyx 40 5, Nyx 12 5, Ruby 1 5, Ruby 1 5, Ash 1 7, Candles 500", "open Ascend");
+        game.Play($"give Ruby 200 14 1, Nyx {level} 14 7, Nyx 40 5, Nyx 12 5, Ruby 1 5, Ruby 1 5, Ash 1 7, Candles 500", "open Ascend");
         TapCard(game, static hero => hero == Best(HeroName.Ruby));
         FillSlots(game);
         game.Play("expect no confirm", "leave", "open Heroes", "tap cards/card", "wait 1", "tap raise limit", "wait 0.5", "tap confirm");
         Assert.Equal(316, Best(HeroName.Nyx).LevelCap);
         Assert.Equal(
-            [315, 40],
+            [level, 40],
             Inventory.Heroes.Where(static hero => hero.Name == HeroName.Nyx).Select(static hero => hero.Progress.Level)
         );
         game.Restart();

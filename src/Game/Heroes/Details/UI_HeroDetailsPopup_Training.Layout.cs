@@ -3,13 +3,15 @@ namespace Game.Heroes;
 public sealed partial class UI_HeroDetailsPopup_Training
 {
     Node purse = null!,
-        maxNode = null!;
+        maxNode = null!,
+        levelCapNode = null!;
     Sprite costStrip = null!;
     Label maxHint = null!;
     PushButton levelUpButton = null!,
         autoLevelUpButton = null!,
         resetButton = null!,
         levelCapButton = null!,
+        levelCapKey = null!,
         heroLevelButton = null!;
     Pill goldPill = null!,
         oozePill = null!,
@@ -57,6 +59,14 @@ public sealed partial class UI_HeroDetailsPopup_Training
             resetButton.At(-238, -82)
         ).With(new Widget { Size = UI_HeroDetailsPopup.PageSize }, this);
     }
+
+    /// <summary>Raises the cap while the page has the button for levels; at the cap the page has a button for this too.</summary>
+    internal Node BuildLevelCapKey() =>
+        levelCapNode = new Node(
+            "level cap",
+            Kit.Loud("promote_level_cap", Token.Caption, 88).At(0, 58),
+            (levelCapKey = Kit.Key("upgrade_arrow_yellow3", OnLevelCapClicked)).Named("raise limit")
+        ).Off();
 
     /// <summary>What a level adds to each stat rises above the page, which would clip it.</summary>
     internal Node BuildGains() =>

@@ -269,8 +269,11 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         levelUpButton.Say(hero.IsNextLevelTierUp ? "btn_upgrade" : "btn_levelup");
         levelUpButton.Style = hero.IsNextLevelTierUp ? Style.Leaf : Style.Primary;
 
-        Core.SetActive(levelCapButton, !UI_HeroDetailsPopup.IsCatalogHero && hero.Progress.IsAscensionMaxed);
-        levelCapButton.Usable(hero.GetFoodHero() is not null);
+        Core.SetActive(levelCapButton, hero.Progress.IsAscensionMaxed);
+        levelCapNode.Active = hero.Progress.IsAscensionMaxed && !maxed;
+        var hasCopy = hero.GetFoodHero() is not null;
+        levelCapButton.Usable(hasCopy);
+        levelCapKey.Usable(hasCopy, Style.Night);
         Core.SetActive(
             heroLevelButton,
             level > TuningDB.AscendedLastLevel && Statistics.GetValue(StatisticsType.HeroLevel) == hero.MyLeaderboardScore
