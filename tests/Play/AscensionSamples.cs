@@ -53,5 +53,8 @@ public sealed class AscensionSamples : Samples
     const string Catalog = "open Heroes; tap catalog";
 
     [Sample]
+    const string CatalogFighter = Catalog + "; tap book/card";
+
+    [Sample]
     const string Tiers = Catalog + "; tap pages/tab#2";
 }

@@ -2,7 +2,9 @@ namespace Game.Heroes;
 
 public sealed partial class UI_HeroDetailsPopup_Training
 {
-    Node purse = null!,
+    Node stats = null!,
+        catalogNote = null!,
+        purse = null!,
         maxNode = null!,
         levelCapNode = null!;
     Sprite costStrip = null!;
@@ -51,7 +53,8 @@ public sealed partial class UI_HeroDetailsPopup_Training
 
         return new Node(
             "training",
-            new Node("stats", [.. statWidgets.Select((widget, i) => widget.At((i - 1.5f) * 172, 0).Node)]).At(0, 106),
+            stats = new Node("stats", [.. statWidgets.Select((widget, i) => widget.At((i - 1.5f) * 172, 0).Node)]),
+            catalogNote = Kit.Text("catalog_stats_note", Token.Heading, 640).Light().At(0, -36).Node,
             purse.At(0, 26),
             levelUpButton.At(112, -82),
             maxNode.At(112, -70),

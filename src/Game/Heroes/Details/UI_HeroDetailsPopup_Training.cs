@@ -261,6 +261,8 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
     void RefreshLevelControls(HeroData hero)
     {
         var (level, maxed) = (hero.Progress.Level, hero.IsLevelMaxedOut || UI_HeroDetailsPopup.IsCatalogHero);
+        stats.Y = UI_HeroDetailsPopup.IsCatalogHero ? 44 : 106;
+        catalogNote.Active = UI_HeroDetailsPopup.IsCatalogHero;
         Core.SetActive(levelUpButton, !maxed);
         Core.SetActive(maxNode, maxed && !UI_HeroDetailsPopup.IsCatalogHero);
         Core.SetActive(maxHint, !hero.Progress.IsAscensionMaxed);
