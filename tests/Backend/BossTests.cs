@@ -162,12 +162,18 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
-    public void The_week_after_still_ranks_the_player_among_the_guildmates()
+    public void The_rankings_stay_up_for_the_week_after()
     {
-        client.Edit(player => player.Statistics[StatisticsType.GuildBossDamageTotal] = 12);
+        const StatisticsType damage = StatisticsType.GuildBossDamageTotal;
+        client.Edit(player => player.Statistics[damage] = 900_000);
         client.Clock.Advance(TimeSpan.FromDays(6));
-        var rows = client.Enter().Call(new GuildBoardCall())[GuildKeys.NearPlayers]!.AsArray();
-        Assert.Equal(12, (int)rows.Single(row => (string)row!["PlayFabId"]! == client.PlayerId)!["StatValue"]!);
+        var guildmates = client.Enter().Call(new GuildBoardCall())[GuildKeys.NearPlayers]!.AsArray();
+        var world = client.Call(new LeaderboardCall(Leaderboards.NameOf(damage)))["global"]!.AsArray();
+        Assert.Equal((client.PlayerId, 900_000), (Id(guildmates[0]), (int)guildmates[0]!["StatValue"]!));
+        Assert.Equal((client.PlayerId, 900_000), (Id(world[0]), (int)world[0]![damage.ToString()]!));
+        Assert.True((int)world[^1]![damage.ToString()]! > 0, "Nobody else is ranked.");
+
+        static string? Id(JsonNode? row) => (string?)row!["PlayFabId"];
     }
 
     [Fact]

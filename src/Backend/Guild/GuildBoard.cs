@@ -21,6 +21,10 @@ public static class GuildBoard
         : GuildClock.IsEventOn(player) ? player.Week
         : player.Week - 2;
 
+    /// <summary>The players when that ranking was last open: now, while the event runs.</summary>
+    public static Population ShownWorld(Player player) =>
+        ShownWeek(player) is var week && week == player.Week ? player.World : player.World.At(GameCalendar.LastMinuteOf(week));
+
     public static void SetScore(Player player, string guildId, int week, GuildScore score) =>
         player.World.Store.Set(Kind(week), guildId, score);
 
@@ -85,7 +89,7 @@ public static class GuildBoard
         var near = Math.Clamp(ranking.FindIndex(entry => entry.Id == own?.Id) - GuildRows / 2, 0, Math.Max(0, ranking.Count - GuildRows));
         player.Claims[GuildKeys.TopGuilds] = Rows(0);
         player.Claims[GuildKeys.NearGuilds] = Rows(near);
-        var then = week == player.Week ? player.World : player.World.At(GameCalendar.LastMinuteOf(week));
+        var then = ShownWorld(player);
         const StatisticsType damage = StatisticsType.GuildBossDamageTotal;
         player.Claims[GuildKeys.TopPlayers] = Players(then.Ranked(damage));
         player.Claims[GuildKeys.NearPlayers] = Players(new Board(own is null ? [] : then.MembersOf(own.Id), damage));

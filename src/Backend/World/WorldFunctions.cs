@@ -46,6 +46,8 @@ static class WorldFunctions
     /// <summary>The client adds the player to the friends itself. The local list holds those who joined nearest to the player's own first day.</summary>
     static JsonObject Lists(Player player, StatisticsType by)
     {
+        var isOfBossWeek = by is StatisticsType.GuildSoloLevel or StatisticsType.GuildBossDamageTotal;
+        var world = isOfBossWeek ? GuildBoard.ShownWorld(player) : player.World;
         if (by == StatisticsType.None)
             return new()
             {
@@ -53,17 +55,29 @@ static class WorldFunctions
                 ["friends"] = Rows([]),
                 ["local"] = Rows([]),
             };
-        var (board, me) = (player.World.Ranked(by), player.World.Me);
+        var (board, me) = (world.Ranked(by), world.Me);
         var peers = board.All.Where(who => who != me).OrderBy(who => Math.Abs((who.Joined - me.Joined).Ticks)).Take(Leaderboards.Rows - 1);
         return new()
         {
             ["GlobalRanking"] = board.PlaceOf(player.Id),
             ["global"] = Rows(board.Top(Leaderboards.Rows)),
-            ["friends"] = Rows(new Board(Friends.Of(player), by).Top(Leaderboards.Rows)),
+            ["friends"] = Rows(
+                new Board(Friends.Of(player).Select(who => world.Find(who.Id)).OfType<Profile>(), by).Top(Leaderboards.Rows)
+            ),
             ["local"] = Rows(peers.Append(me).OrderByDescending(who => who[by])),
         };
 
-        JsonArray Rows(IEnumerable<Profile> players) => [.. players.Select(who => who.ToJson(by))];
+        JsonArray Rows(IEnumerable<Profile> players) => [.. players.Select(Row)];
+
+        // A past board shows the players as they are today, with the score that they had.
+        JsonObject Row(Profile who)
+        {
+            if (world == player.World || player.World.Find(who.Id) is not { } today)
+                return who.ToJson(by);
+            var row = today.ToJson();
+            row[by.ToString()] = who[by];
+            return row;
+        }
     }
 
     /// <summary>These answers are one object, not a key among others.</summary>
