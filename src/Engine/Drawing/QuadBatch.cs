@@ -25,6 +25,9 @@ struct Run
 
     /// <summary>No run before it has this texture. While it is the last one, all that has the texture belongs to it.</summary>
     public bool IsFirst;
+
+    /// <summary>Grows in drawing order, with gaps for runs that come between.</summary>
+    public ushort Place;
     public int First,
         Count;
 }
@@ -44,8 +47,10 @@ sealed class QuadBatch
     {
         /// <summary>Where its corners stand. Null: in <see cref="seen"/>, because something lies over it.</summary>
         public Vertex[]? Corners;
-        public int Run,
-            First,
+
+        /// <summary>The place of its run; its index once <see cref="Arrange"/> knows all runs.</summary>
+        public int Run;
+        public int First,
             Count;
         public Vector2 Low,
             High;
@@ -64,7 +69,7 @@ sealed class QuadBatch
     readonly List<(Vector2 Low, Vector2 High)> openParts = [];
     Run[] runs = new Run[64];
     Piece[] pieces = new Piece[1024];
-    ushort[] cells = []; // for each spot of the window: the run that drew there last, plus 1
+    ushort[] cells = []; // for each spot of the window: the place of the run that drew there last, or 0
     int quads,
         runCount,
         pieceCount,
@@ -124,40 +129,70 @@ sealed class QuadBatch
             y1 = Math.Clamp((int)high.Y / Cell, 0, rows - 1);
         var run = runCount - 1;
         if (run < 0 || !runs[run].IsFirst || !Fits(run))
-        {
-            run = Math.Max(0, HighestRun(x0, y0, x1 - x0 + 1, y1 - y0 + 1) - 1);
-            while (run < runCount && !Fits(run))
-                run++;
-            if (run == runCount)
-                AddRun();
-        }
-        Mark(x0, y0, x1 - x0 + 1, y1 - y0 + 1, (ushort)(run + 1));
+            run = RunOver(HighestPlace(x0, y0, x1 - x0 + 1, y1 - y0 + 1));
+        var place = runs[run].Place;
+        Mark(x0, y0, x1 - x0 + 1, y1 - y0 + 1, place);
         if (pieceCount == pieces.Length)
             Array.Resize(ref pieces, pieceCount * 2);
         ref var piece = ref pieces[pieceCount++];
-        (piece.Corners, piece.Run, piece.First, piece.Count) = (corners, run, first, count);
+        (piece.Corners, piece.Run, piece.First, piece.Count) = (corners, place, first, count);
         (piece.Low, piece.High) = (low, high);
     }
 
     bool Fits(int run) => runs[run].Texture == texture && runs[run].IsOpaque == opaque;
 
-    void AddRun()
+    /// <summary>The index of the run with this place, or of the first one behind it.</summary>
+    int IndexOf(int place)
     {
+        var (low, high) = (0, runCount);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (runs[middle].Place < place)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low;
+    }
+
+    /// <summary>
+    /// The first run that may draw over what has this place. A new one comes directly behind the place and not at the end, so that the
+    /// next layers of this widget find their runs among those that exist.
+    /// </summary>
+    int RunOver(int place)
+    {
+        var index = IndexOf(place);
+        for (var run = index; run < runCount; run++)
+            if (Fits(run))
+                return run;
+        return AddRun(place == 0 ? 0 : index + 1);
+    }
+
+    int AddRun(int index)
+    {
+        var before = index > 0 ? runs[index - 1].Place : 0;
+        if (index < runCount && runs[index].Place - before < 2)
+            (index, before) = (runCount, runs[runCount - 1].Place); // no gap is left there
+        var place = index < runCount ? (before + runs[index].Place) / 2 : before + Math.Max(1, (ushort.MaxValue - before) / 1000);
         var isFirst = true;
         for (var run = 0; run < runCount; run++)
             isFirst &= !Fits(run);
         if (runCount == runs.Length)
             Array.Resize(ref runs, runCount * 2);
-        runs[runCount++] = new Run
+        Array.Copy(runs, index, runs, index + 1, runCount++ - index);
+        runs[index] = new Run
         {
             Texture = texture!,
             IsOpaque = opaque,
             IsFirst = isFirst,
+            Place = (ushort)place,
         };
+        return index;
     }
 
     /// <summary>Eight cells at a time; the last eight of a row may overlap those before.</summary>
-    int HighestRun(int x, int y, int width, int height)
+    int HighestPlace(int x, int y, int width, int height)
     {
         var eight = Vector128<ushort>.Count;
         var highest = Vector128<ushort>.Zero;
@@ -166,8 +201,8 @@ sealed class QuadBatch
         {
             if (width < eight)
             {
-                foreach (var run in cells.AsSpan(first, width))
-                    single = Math.Max(single, run);
+                foreach (var place in cells.AsSpan(first, width))
+                    single = Math.Max(single, place);
                 continue;
             }
             ref var start = ref cells[first];
@@ -180,16 +215,16 @@ sealed class QuadBatch
         return Math.Max(single, Math.Max(highest[0], highest[1]));
     }
 
-    void Mark(int x, int y, int width, int height, ushort run)
+    void Mark(int x, int y, int width, int height, ushort place)
     {
         var eight = Vector128<ushort>.Count;
-        var marks = Vector128.Create(run);
+        var marks = Vector128.Create(place);
         for (var first = y * columns + x; height > 0; height--, first += columns)
         {
             if (width < eight)
             {
                 foreach (ref var cell in cells.AsSpan(first, width))
-                    cell = run;
+                    cell = place;
                 continue;
             }
             ref var start = ref cells[first];
@@ -207,6 +242,7 @@ sealed class QuadBatch
         for (var i = pieceCount - 1; i >= 0; i--)
         {
             ref var piece = ref pieces[i];
+            piece.Run = IndexOf(piece.Run);
             var corners = piece.Corners.AsSpan(piece.First * 4, piece.Count * 4);
             if (!cover.HidesNothing(piece.Low, piece.High))
             {

@@ -44,9 +44,12 @@ sealed class Textures : IDisposable
     /// <summary>Holds the lobby and a screen or two, or a battle.</summary>
     const long Room = 88 << 20;
 
-    /// <summary>Holds a layer of a scene, or a large boss.</summary>
-    const int PageWidth = 1280,
-        PageHeight = 1440;
+    /// <summary>
+    /// Few large pages, since each change of texture begins a new draw call, and Mesa's llvmpipe takes three times as long for a frame
+    /// with more than about 110 of them.
+    /// </summary>
+    const int PageWidth = 2560,
+        PageHeight = 2880;
 
     /// <summary>Frames after which an unused page beyond the room is given up.</summary>
     const int Rest = 20;
