@@ -53,7 +53,8 @@ public static partial class Kit
     /// <param name="tapped">Mostly the way back.</param>
     public static Sprite Dim(float alpha = 0.66f, Action? tapped = null)
     {
-        var dim = Plate("white", Display.Width * 3, Display.MaxHeight + 8).Tinted(Token.Dim.WithAlpha(alpha)).Named("dim");
+        // The blur covers the window beyond the game too, and so must this, in a window up to four times as wide as high.
+        var dim = Plate("white", Display.MaxHeight * 4, Display.MaxHeight + 8).Tinted(Token.Dim.WithAlpha(alpha)).Named("dim");
         dim.Blurs = true;
         dim.Node.Add(new Button(tapped));
         dim.Node.Add<Shade>();
