@@ -65,6 +65,16 @@ public sealed class ProfileJourney
     }
 
     [Fact]
+    public void Whoever_has_left_shows_no_fighters_face()
+    {
+        using var game = new Journey();
+        game.Play("profile nobody");
+        var face = Screens.Top!.Find<UI_AvatarWidget>()!.avatar.Name;
+        Assert.Equal(UserData.AvatarsData.GetAvatarTextureName(-1), face);
+        Assert.Equal(-1, Game.Guild.GuildSeason.StandingsOf([new("nobody", 1)]).Single().Avatar);
+    }
+
+    [Fact]
     public void A_swipe_turns_the_page_with_its_tab_and_podium()
     {
         using var game = Enter();

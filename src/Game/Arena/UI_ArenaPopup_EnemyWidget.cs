@@ -65,7 +65,7 @@ public sealed class UI_ArenaPopup_EnemyWidget : Component
     public void SetupWidget(FriendProfile opponent, int myPower)
     {
         (profile, log) = (opponent, null);
-        avatar.RefreshMe(Math.Max(0, opponent.AvatarIndexRaw));
+        avatar.RefreshMe(opponent.AvatarIndexRaw);
         (userName.Text, detail.Text) = (Label.Escape(opponent.ShownName), opponent.LastLoginText);
         (level.Text.Text, trophies.Text, power.Text.Text) = (
             $"{opponent.XpLevel}",

@@ -48,7 +48,7 @@ public partial class UI_HallOfFamePopup
     {
         var avatar = Kit.Avatar();
         var honours = Kit.ChatHonours(avatar);
-        avatar.RefreshMe(Math.Max(owner.AvatarIndexRaw, 0));
+        avatar.RefreshMe(owner.AvatarIndexRaw);
         honours.Show(owner.ChatBadge);
         var name = Kit.Loud("", Token.Title, 420).Named("owner");
         name.Text = Label.Escape(owner.ShownName);

@@ -60,7 +60,7 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
         var friends = UserData.Friends.MyFriendsData;
         var (isFriend, hasAsked, isAsked) = (friends.IsFriend(who), friends.HasAsked(who), friends.IsRequestSent(who));
         data = who;
-        avatar.RefreshMe(Math.Max(who.AvatarIndexRaw, 0));
+        avatar.RefreshMe(who.AvatarIndexRaw);
         level.Text.Text = who.XpLevel.ToString();
         level.Plate.Width = Math.Max(level.Plate.Height, TextMeasure.Width(level.Text) + Token.S16);
         (nameLabel.Text, powerLabel.Text, seenLabel.Text) = (Label.Escape(who.ShownName), Kit.Amount(who.Power), who.LastLoginText);

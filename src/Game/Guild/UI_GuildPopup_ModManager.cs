@@ -114,7 +114,7 @@ public sealed class UI_GuildPopup_ModWidget : Component
         var (profile, theirs) = (shown.Profile, guild.RoleOf(shown.Id));
         (member, isApplicant) = (shown, theirs == GuildRole.None);
         card.Name = profile.IsSelf ? "card_gold" : "card";
-        avatar.RefreshMe(Math.Max(0, profile.AvatarIndexRaw));
+        avatar.RefreshMe(profile.AvatarIndexRaw);
         online.Node.Active = shown.IsOnline;
         name.Text = Label.Escape(profile.ShownName);
         detail.Text =

@@ -38,7 +38,7 @@ public sealed record GuildSeason(
         var who = member ?? FriendProfile.GetRemovedProfile(id);
         return new(rank, who.ShownName, score)
         {
-            Avatar = Math.Max(0, who.AvatarIndexRaw),
+            Avatar = who.AvatarIndexRaw,
             Level = member?.XpLevel ?? 0,
             ChatBadge = who.ChatBadge,
             IsMine = who.IsSelf,

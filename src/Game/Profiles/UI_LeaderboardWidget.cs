@@ -37,7 +37,7 @@ public sealed class UI_LeaderboardWidget : Component, IShows<FriendProfile>
     public static Standing StandingOf(FriendProfile profile, StatisticsType stat) =>
         new(profile.RankPosition + 1, profile.ShownName, profile[stat])
         {
-            Avatar = Math.Max(profile.AvatarIndexRaw, 0),
+            Avatar = profile.AvatarIndexRaw,
             Level = profile.XpLevel,
             ChatBadge = profile.ChatBadge,
             Detail = stat == StatisticsType.HeroLevel ? TopHeroName(profile) : PowerAndLogin(profile),

@@ -32,7 +32,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
 
     void ShowSummary()
     {
-        avatar.RefreshMe(Math.Max(profile.AvatarIndexRaw, 0));
+        avatar.RefreshMe(profile.AvatarIndexRaw);
         nameLabel.Text = Label.Escape(profile.ShownName);
         levelLabel.Text = profile.XpLevel > 0 ? Kit.LevelText(profile.XpLevel) : "";
         loginLabel.Text =
@@ -46,6 +46,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         if (result is null || result.ContainsKey("QuorviError"))
         {
             notFound.Node.Active = true;
+            avatar.RefreshMe(-1);
             return;
         }
         SoundManager.Slide();

@@ -106,7 +106,7 @@ public sealed partial class UI_ChatMessageItem : Widget
 
     void ShowSender(int side, int rank)
     {
-        avatarWidget.At(side * AvatarX, -46).RefreshMe(Math.Max(msgData.AvatarRaw, 0));
+        avatarWidget.At(side * AvatarX, -46).RefreshMe(msgData.AvatarRaw);
         nameLabel.Text = msgData.ChatType == ChatTab.Inbox ? "" : Label.Escape(msgData.Sender.ShownName);
         timestampLabel.Text = msgData.Age;
         if (badge.Node.Active = frame.Node.Active = rank > 0)

@@ -129,7 +129,7 @@ public sealed partial class UI_ChatScreen : PopupHelper
             _ => unread > 0 ? LanguageManager.Get("chat_unread", unread) : LanguageManager.Get("chat_room_inbox"),
         };
         if (dmHeader.Node.Active = SelectedProfile is not null)
-            dmHeader.RefreshMe(Math.Max(SelectedProfile!.AvatarIndexRaw, 0));
+            dmHeader.RefreshMe(SelectedProfile!.AvatarIndexRaw);
     }
 
     /// <summary>The list follows new messages, unless the player has scrolled back to read.</summary>

@@ -46,7 +46,7 @@ public sealed class UI_DirectMessageWidget : Component, IShows<(FriendProfile Pa
         var (last, unread) = (talk.Messages[^1], talk.Messages.Count(static message => !message.IsRead));
         profile = talk.Partner;
         bg.Name = unread > 0 ? "card_gold" : "card";
-        avatarWidget.RefreshMe(Math.Max(profile.AvatarIndexRaw, 0));
+        avatarWidget.RefreshMe(profile.AvatarIndexRaw);
         (usernameLabel.Text, lastMsgLabel.Text) = (Label.Escape(profile.ShownName), last.Age);
         if (emoji.Node.Active = last.IsEmoji)
             emoji.Name = last.Message;
