@@ -66,7 +66,7 @@ static class AccountActions
     {
         if (answer.Parameters["name"]?.ToString() != DeleteAccountCall.Action || UI_SettingsPopup.Instance is null)
             return;
-        GeneralManager.IsDisconnected = true; // the backend would refuse any further call
+        GeneralManager.IsDisconnected = PlayFabLogin.HasLeftAccount = true; // the backend would refuse any further call
         BufferManager.CloseAll();
         MivvoGoogleFormHelper.PostSupport(0, $"ACCOUNT DELETION REQUESTED\nID: {UserProfile.PlayFabID}");
         Tell("delete_account_confirmed_title", LanguageManager.Get("delete_account_confirmed_msg"), PlayFabLogin.UnlinkSilentAuth);

@@ -59,6 +59,8 @@ public static partial class PlayFabController
 
     public static void CallFunction(ICall call)
     {
+        if (PlayFabLogin.HasLeftAccount)
+            return;
         Batch.FlushBeforeCall();
         CallFunction(Make(call));
     }

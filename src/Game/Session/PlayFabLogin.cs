@@ -68,6 +68,9 @@ public static partial class PlayFabLogin
                 or LoginSteps.Disconnected
                 or LoginSteps.Cancelled;
 
+    /// <summary>The player has logged in elsewhere, logged out or deleted the account. Until the relaunch, nothing is reported any more.</summary>
+    public static bool HasLeftAccount { get; set; }
+
     /// <summary>The key of a text: why the last login failed, when the player can do something about it.</summary>
     [SurvivesRelaunch("Shown after the relaunch that it causes")]
     public static string? Trouble { get; private set; }
@@ -133,6 +136,7 @@ public static partial class PlayFabLogin
             data,
             answer =>
             {
+                HasLeftAccount = true;
                 UserProfile.LoadSession(answer);
                 OnAuthenticatedSuccess();
                 ServerLink.Send(
@@ -221,7 +225,11 @@ public static partial class PlayFabLogin
         );
 
     /// <summary>Logs out: the device forgets its account, and the game relaunches.</summary>
-    public static void UnlinkSilentAuth() => Unlink(AccountUnlinked);
+    public static void UnlinkSilentAuth()
+    {
+        HasLeftAccount = true;
+        Unlink(AccountUnlinked);
+    }
 
     /// <summary>The same without a relaunch.</summary>
     public static void UnlinkSilentAuthUnderTheHood() => Unlink(static () => { });
@@ -292,6 +300,7 @@ public static partial class PlayFabLogin
     public static void Clear()
     {
         (panicMsg, State, guildAttempts, WeekOffset, titleDataVersion) = (null, LoginSteps.PreLoad, 0, 0, null);
+        HasLeftAccount = false;
         (OnLoginSuccess, OnPlayFabError) = (null, null);
     }
 }

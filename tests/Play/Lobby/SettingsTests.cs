@@ -104,6 +104,39 @@ public sealed class SettingsTests
         }
     }
 
+    /// <summary>Pizzas that fall due under the last message were reported for the wrong account.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_is_reported_for_an_account_that_was_left(bool isDeleted)
+    {
+        using var game = new Journey();
+        string[] login = ["wait 0.5", "type joe@market.com", "key tab", "type secret"];
+        game.Play(["open Settings", "tap register", .. login, "key tab", "type secret", "key enter", "wait 1"]);
+        if (isDeleted)
+            game.Play(
+                "give Tickets -20",
+                "open Settings",
+                "tap delete account",
+                "wait 0.5",
+                "tap yes",
+                "wait 0.8",
+                login[1],
+                "tap confirm"
+            );
+        else
+        {
+            game.Play("tap logout", "wait 0.5", "tap yes", "wait 1");
+            game.ToLobby();
+            game.Play(["give Tickets -20, CALL_ID 5000", "open Settings", "tap login", .. login, "key enter", "wait 0.5", "tap yes"]);
+        }
+        game.Play("wait 1");
+        game.World.Clock.Advance(TimeSpan.FromMinutes(30));
+        game.Play("wait 3", "tap yes", "wait 2");
+        game.ToLobby();
+        Assert.Equal(!isDeleted, UserProfile.Registered);
+    }
+
     [Fact]
     public void A_registered_market_can_be_left_and_found_again()
     {
