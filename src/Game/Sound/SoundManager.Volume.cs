@@ -28,14 +28,15 @@ public sealed partial class SoundManager
         return stored;
     }
 
-    /// <summary>The volume that comes back when the sound is switched on again.</summary>
-    public static float GetAudibleVolume(bool isMusic) =>
-        Stored.GetFloat(isMusic ? OPTIONS_KEY_MUSIC : OPTIONS_KEY_SFX, OPTIONS_VOLUME_DEFAULT);
+    static string KeyOf(bool isMusic) => isMusic ? OPTIONS_KEY_MUSIC : OPTIONS_KEY_SFX;
+
+    /// <summary>The volume that comes back when the sound is switched on again: loud enough that the player notices.</summary>
+    public static float GetAudibleVolume(bool isMusic) => Math.Max(Stored.GetFloat(KeyOf(isMusic), OPTIONS_VOLUME_DEFAULT), 0.1f);
 
     public static void KeepAudibleVolume(float value, bool isMusic)
     {
-        if (value > 0 && value != GetAudibleVolume(isMusic))
-            Stored.SetFloat(isMusic ? OPTIONS_KEY_MUSIC : OPTIONS_KEY_SFX, value);
+        if (value > 0)
+            Stored.SetFloat(KeyOf(isMusic), value);
     }
 
     public bool IsMusicAvailable => UserData.Settings.Music ?? Core.IntToBool(Stored.GetInteger(STORED_MUSIC, 1));
