@@ -149,7 +149,7 @@ public sealed class QuestJourney
             [QuestWeeklyType.HeroSpawnPurple],
             () =>
             {
-                game.Play("tap recruit_cartridges_title", "wait 1", "tap super shards", "wait 0.5");
+                game.Play("tap super shards", "wait 0.5");
                 Summon(game, "summon");
                 Assert.Equal(1, Quest(QuestDailyType.HeroSpawnBlue).Current);
                 game.Play("tap elite shards", "wait 0.5");
@@ -233,16 +233,7 @@ public sealed class QuestJourney
         Finish(game, [QuestWeeklyType.ZoneShopPurchase], () => game.Play("tap offer#1", "tap yes", "wait 0.5"));
     }
 
-    static void OrbDay(Journey game) =>
-        Finish(
-            game,
-            [QuestWeeklyType.UseOrbs],
-            () =>
-            {
-                game.Play("tap recruit_orbs_title", "wait 1");
-                Summon(game, "x5");
-            }
-        );
+    static void OrbDay(Journey game) => Finish(game, [QuestWeeklyType.UseOrbs], () => Summon(game, "x5"));
 
     /// <summary>From the lobby: the first quest's Go, the play, the back key to the list again, and the claims.</summary>
     static void Finish(Journey game, Enum[] types, Action play)

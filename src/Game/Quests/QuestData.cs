@@ -54,11 +54,11 @@ public sealed class QuestData(Enum type, QuestEntry entry)
             QuestWeeklyType.ZoneShopPurchase => ("quest_zone_shop_purchase", new(ScreenState.Stall)),
             QuestWeeklyType.ArenaWins => ("quest_win_arena_battles", Place.Arena),
             QuestWeeklyType.HeroFusion => ("quest_hero_fusion", new(ScreenState.Heroes)),
-            QuestWeeklyType.HeroSpawnPurple => ("quest_hero_spawn_purple", Place.Recruit),
+            QuestWeeklyType.HeroSpawnPurple => ("quest_hero_spawn_purple", Place.Shards),
             QuestWeeklyType.GetTavern4Star => ("quest_tavern_4star", Place.Tavern),
             QuestWeeklyType.GuildShopRoll => ("quest_dojo_rolls", Place.Guild),
             QuestWeeklyType.GuildSoloBoss => ("quest_solo_boss", Place.Guild),
             QuestWeeklyType.GuildBoss => ("quest_guild_boss", Place.Guild),
-            _ => ("quest_consume_orbs", Place.Recruit),
+            _ => ("quest_consume_orbs", Place.Orbs),
         };
 }

@@ -114,11 +114,12 @@ public sealed partial class UI_EventsPopup : PopupHelper
     public override void BackClicked() => LeaveTo(ScreenState.MainLobby);
 
     /// <summary>Closes an event and the hub, and goes to where a task is done.</summary>
-    public static void GoToTask(PopupHelper from, ScreenState state)
+    /// <param name="page">The part of that place, where it has several.</param>
+    public static void GoToTask(PopupHelper from, ScreenState state, object? page = null)
     {
         if (Lobby.LobbyDoor.All.FirstOrDefault(door => door.State == state) is { } way && XpUnlocksManager.IsLocked(way.Lock))
             Core.Refuse(LanguageManager.Get("unlocks_at_level", XpUnlocksManager.GetUnlocksAtLevel(way.Lock)));
-        else if (Screens.Find<UI_EventsPopup>()?.LeaveTo(state) == true)
+        else if (Screens.Find<UI_EventsPopup>()?.LeaveTo(state, page) == true)
             from.QuitPopup();
     }
 }

@@ -1,3 +1,5 @@
+using Game.Summon;
+
 namespace Game.LiveEvents;
 
 [EventCard(EventType.NewCurrencyDailies)]
@@ -87,12 +89,14 @@ public sealed class UI_EventsPopup_Bounties : PopupHelper
 
     TaskInfo Row(EventPrize quest)
     {
-        var (text, place) = TaskOf(Bounties.Quests[quest.Index].Type);
+        var type = Bounties.Quests[quest.Index].Type;
+        var (text, place) = TaskOf(type);
         return new(LanguageManager.Get(text, quest.Need), quest.Have, quest.Need, [.. quest.Rewards, Reward.Of(Medal, 1)])
         {
             Claimed = quest.IsClaimed,
             Claim = () => Refreshed(EventClaims.Claim(quest)),
-            Go = () => UI_EventsPopup.GoToTask(this, place),
+            Go = () =>
+                UI_EventsPopup.GoToTask(this, place, type == NewCurrencyEventQuestType.SummonOrbs ? UI_RecruitPopup.State.Orbs : null),
         };
     }
 

@@ -1,3 +1,5 @@
+using Game.Summon;
+
 namespace Game.LiveEvents;
 
 [EventCard(EventType.MonthlyOrbs, EventType.MonthlySummons, EventType.MonthlyPokerChips, EventType.MonthlyMiscAll)]
@@ -126,7 +128,8 @@ public sealed class UI_EventsPopup_Monthly : PopupHelper
         {
             Claimed = prize.IsClaimed,
             Claim = () => Claim(prize),
-            Go = () => UI_EventsPopup.GoToTask(this, place),
+            Go = () =>
+                UI_EventsPopup.GoToTask(this, place, prize.Event.EventType == EventType.MonthlyOrbs ? UI_RecruitPopup.State.Orbs : null),
         };
     }
 
