@@ -31,4 +31,11 @@ public sealed class FactionStars : Component
         foreach (var (i, star) in stars.Index())
             star.Name = i < level ? "star" : "star_off";
     }
+
+    public void FadeIn(int faction, int level)
+    {
+        Show(faction, level);
+        symbol.Alpha = 0;
+        symbol.AlphaTo(1, 0.5f);
+    }
 }

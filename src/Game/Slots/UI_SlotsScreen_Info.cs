@@ -21,6 +21,7 @@ public sealed class UI_SlotsScreen_Info : PopupHelper
         "222222222",
     ];
 
+    readonly List<FactionStars> symbols = [];
     Node[] pages = [];
 
     [Layout("UI/SlotsScreen_Info")]
@@ -31,7 +32,7 @@ public sealed class UI_SlotsScreen_Info : PopupHelper
             Kit.Group([
                 .. Enumerable
                     .Range(0, 8)
-                    .Select(static i => PointsCard(i % 4, isTriple: i >= 4).At((i / 4 - 0.5f) * 296, (1.5f - i % 4) * 140).Node),
+                    .Select(i => s.PointsCard(i % 4, isTriple: i >= 4).At((i / 4 - 0.5f) * 296, (1.5f - i % 4) * 140).Node),
             ]),
             Kit.Group([.. examples.Select(static (_, i) => PayoutCard(i).At((i / 5 - 0.5f) * 296, (2 - i % 5) * 112).Node)]).Off(),
         ];
@@ -44,10 +45,27 @@ public sealed class UI_SlotsScreen_Info : PopupHelper
         );
     }
 
-    static Sprite PointsCard(int stars, bool isTriple)
+    protected override void Setup() => StartRoutine(ShowFactions());
+
+    /// <summary>Every faction pays the same: the cards show them all in turn.</summary>
+    IEnumerator ShowFactions()
+    {
+        for (var faction = 0; ; faction = (faction + 1) % SlotsRules.Factions)
+        {
+            foreach (var (i, symbol) in symbols.Index())
+            {
+                symbol.FadeIn(faction, i % 4);
+                yield return Wait.Seconds(0.05f);
+            }
+            yield return Wait.Seconds(3.5f);
+        }
+    }
+
+    Sprite PointsCard(int stars, bool isTriple)
     {
         var symbol = FactionStars.Build(76);
-        symbol.Show((int)ColorType.Red, stars);
+        symbol.Show(0, stars);
+        symbols.Add(symbol);
         return Kit.Card(CardWidth, 130)
             .Holding(
                 symbol.At(-80, 12),
