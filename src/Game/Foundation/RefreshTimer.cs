@@ -115,9 +115,9 @@ public static class RefreshTimer
     {
         var days = GetRemainingTimeInDays(type);
         if (days > 14)
-            return $"{(int)(days / 7)} {LanguageManager.Get("weeks")}";
+            return LanguageManager.Get("weeks", (int)(days / 7));
         if (days > 2)
-            return $"{(int)days} {LanguageManager.Get("days")}";
+            return LanguageManager.Get("days", (int)days);
         return GetRemainingTimeInSecs(type) is var seconds and > 0 ? Core.TimerFromSecondsNew(seconds) : "";
     }
 

@@ -8,12 +8,15 @@ public sealed class CountdownTests : IDisposable
     public CountdownTests()
     {
         CloudStats.Clock = clock;
+        LanguageManager.SetLanguage(LanguageManager.Locations.English);
+        LanguageManager.LoadOverwrites("""{"days": {"English": "_x_ days"}}""");
         Stage.Root.Add(new Node("app").With(new GeneralManager()));
     }
 
     public void Dispose()
     {
         RefreshTimer.Clear();
+        LanguageManager.Clear();
         CloudStats.Clock = GameClock.Real();
         host.Dispose();
     }
