@@ -29,6 +29,20 @@ public class LockTests
     }
 
     [Fact]
+    public void Shards_become_essence_only_from_their_level()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player =>
+        {
+            player.Grant(Currency.ShardsArtifactBlue, 1000);
+            player.Statistics[StatisticsType.XpLevel] = 49;
+        });
+        Assert.Contains("yet", client.Refused(new ConvertDragonDustCall(1)));
+        client.Edit(player => player.Statistics[StatisticsType.XpLevel] = 50);
+        client.Call(new ConvertDragonDustCall(1));
+    }
+
+    [Fact]
     public void A_box_pays_nothing_that_is_still_locked()
     {
         using var client = new TestClient().Enter();

@@ -18,6 +18,7 @@ sealed partial class MachinePlayer
             if ((int)(Has(shards) / SummonRules.ShardCost(tuning, shards)) is > 0 and var count)
                 Send(
                     shards == Currency.ShardsArtifactBlue
+                    && Look(player => player.XpLevel) >= ArtifactRules.EssenceLevel
                     && Look(player => player.Records.Array(UserDataType.DragonsData).Count) >= DragonsKept
                         ? new ConvertDragonDustCall(count)
                         : new SummonShardsCall($"{shards}", count)

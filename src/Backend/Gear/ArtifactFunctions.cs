@@ -89,6 +89,8 @@ static class ArtifactFunctions
     [ServerFunction]
     static Claims ConvertShards(Player player, ConvertDragonDustCall request)
     {
+        if (player.XpLevel < ArtifactRules.EssenceLevel)
+            throw new Refusal("Shards cannot be converted yet.");
         if (request.Amount is < 1 or > 1_000_000)
             throw new Refusal("There is nothing to convert.");
         player.Charge(

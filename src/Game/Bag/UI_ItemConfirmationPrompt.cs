@@ -10,7 +10,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
 {
     const int MAX_SUMMONS = 10,
         MAX_SUMMONS_MATERIALS = 20,
-        DRAGON_DUST_XP_REQUIREMENT = 50;
+        DRAGON_DUST_XP_REQUIREMENT = ArtifactRules.EssenceLevel;
 
     bool clicked = true;
     int max,

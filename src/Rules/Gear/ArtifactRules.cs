@@ -8,6 +8,9 @@ public static class ArtifactRules
     public const int STARS_MAX = 5;
     public const int MERGE_MAX = 3;
 
+    /// <summary>The account level from which common shards can become essence.</summary>
+    public const int EssenceLevel = 50;
+
     // Which of its three looks an artifact has, by rank and stars.
     static readonly int[][] looks =
     [
