@@ -21,6 +21,16 @@ public static class Surroundings
             return root;
         var scale = Display.MaxHeight / pictures[0].Size.Y;
         var width = pictures.Max(picture => picture.Drawn.X) * scale - 1; // scenes are painted a little wider than the screen
+        // Beyond the upper and the lower edge of the scene, which only a very high window shows.
+        root.Add(
+            new Node("night").With(
+                new Sprite("Interface", "white")
+                {
+                    Size = new(Display.Width, 3 * Display.MaxHeight),
+                    Gradient = (Colour.Hex(0x020018), Colour.Hex(0x17101B)),
+                }
+            )
+        );
         foreach (var picture in pictures)
             for (var i = -Mirrors; i < Mirrors; i++)
                 root.Add(
