@@ -49,6 +49,9 @@ public sealed class AscensionSamples : Samples
     [Sample<UI_MaxLevelUpScreen>]
     const string LevelCap = "open Heroes; tap cards/card; tap raise limit";
 
+    [Sample(NewGame = true)]
+    const string EarlyLevelCap = "give Nyx 300 14 7; open Heroes; card Nyx";
+
     [Sample<CatalogScreen>]
     const string Catalog = "open Heroes; tap catalog";
 

@@ -67,7 +67,7 @@ public sealed partial class UI_HeroDetailsPopup_Training
     internal Node BuildLevelCapKey() =>
         levelCapNode = new Node(
             "level cap",
-            Kit.Loud("promote_level_cap", Token.Caption, 88).At(0, 58),
+            Kit.Loud("promote_level_cap", Token.Caption, 180).Left().At(-40, 58),
             (levelCapKey = Kit.Key("upgrade_arrow_yellow3", OnLevelCapClicked)).Named("raise limit")
         ).Off();
 
