@@ -25,28 +25,32 @@ public sealed partial class UI_ResultsPopup_Stats
         var view = new Node("view", pages).With(new Panel { Size = new Vector2(706, 664), Clips = true }, s.pager);
         s.tabs =
         [
-            Kit.Key("nav_battle_icon", () => s.TabClicked(0), size: 88).Named("damage"),
-            Kit.Key("status_HealOverTime", () => s.TabClicked(1), size: 88).Named("healing"),
-            Kit.Key("status_Shield", () => s.TabClicked(2), size: 88).Named("taken"),
+            Key("nav_battle_icon", titles[0], () => s.TabClicked(0)).Named("damage"),
+            Key("status_HealOverTime", titles[1], () => s.TabClicked(1)).Named("healing"),
+            Key("status_Shield", titles[2], () => s.TabClicked(2)).Named("taken"),
         ];
-        var row = new Node("tabs");
-        for (var i = 0; i < s.tabs.Length; i++)
-            row.Add(s.tabs[i].At((i - 1) * 108, 0));
-        s.reportButton = Kit.Key("friends_letter_envelope_big", s.ReportBugClicked).Named("report");
+        s.reportButton = Key("friends_letter_envelope_big", "bug_report_key", s.ReportBugClicked).Named("report");
         s.title = Kit.Ribbon("", 420);
-        var panel = Kit.Night(734, 860)
+        var panel = Kit.Night(734, 900)
             .Named("window")
-            .At(0, -32)
+            .At(0, -52)
             .Holding(
-                s.title.Node.Parent!.At(0, 424),
-                view.At(0, 24),
-                row.At(0, -362),
-                s.reportButton.At(310, -362),
-                Kit.CloseKey().At(330, 398)
+                s.title.Node.Parent!.At(0, 444),
+                view.At(0, 44),
+                Kit.Across(76, [.. s.tabs.Select(static tab => tab.Node), s.reportButton.Node]).At(0, -344),
+                Kit.CloseKey().At(330, 418)
             );
         panel.Node.Add<Button>();
         s.fader = panel;
         return new Node("statistics", Kit.Dim(tapped: s.BackClicked), new Node("body", s.portrait, panel).At(0, -80));
+    }
+
+    /// <summary>The outer captions may be longer than those between them.</summary>
+    static PushButton Key(string icon, string text, Action tapped)
+    {
+        var key = Kit.Key(icon, tapped, text, size: 88);
+        key.Text!.Width = 200;
+        return key;
     }
 
     /// <summary>Shows the best fighter's portrait above the table.</summary>
