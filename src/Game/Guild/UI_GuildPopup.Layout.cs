@@ -44,7 +44,7 @@ public sealed partial class UI_GuildPopup
                 UI_ChatMiniWidget.Build(ChatTab.Guild, Kit.PageWidth),
                 s.dojo = Kit.Door("door_dojo", "dojo_lantern_3", "dojo_title", Clicking(static () => Screens.Open<UI_GuildDojoPopup>()))
                     .Named("dojo"),
-                Kit.Across(48, [UI_ChatButtonWidget.Build(), .. s.keys.Select(static key => key.Button.Node), s.settings, s.leave]),
+                Kit.Across(56, [UI_ChatButtonWidget.Build(), .. s.keys.Select(static key => key.Button.Node), s.settings, s.leave]),
                 Kit.Space(Token.S16)
             ),
             s.members = UI_GuildPopup_ModManager.Build(),
@@ -60,7 +60,12 @@ public sealed partial class UI_GuildPopup
         return screen;
     }
 
-    static PushButton Key(string icon, string text, Action open) => Kit.Key(icon, Clicking(open), text, size: 88).Named(text);
+    static PushButton Key(string icon, string text, Action open)
+    {
+        var key = Kit.Key(icon, Clicking(open), text, size: 88).Named(text);
+        key.Text!.Width = 142; // as far as the next key's
+        return key;
+    }
 
     static Action Clicking(Action action) =>
         () =>
