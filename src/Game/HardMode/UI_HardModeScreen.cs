@@ -23,12 +23,9 @@ public sealed class UI_HardModeScreen : PopupHelper
 
     static HardModeRecord Record => UserData.MyHardModeData.Record;
 
-    internal static Theme Look =>
-        new($"BATTLE_HARDMODE_{Math.Clamp(Statistics.Progress.HardMode.HardModeStage, 0, 3)}", 0x9A3478)
-        {
-            Pattern = "skulls",
-            Air = Air.Embers,
-        };
+    internal static int Island => Math.Clamp(Statistics.Progress.HardMode.HardModeStage, 0, 3);
+
+    internal static Theme Look => new($"BATTLE_HARDMODE_{Island}", 0x9A3478) { Pattern = "skulls", Air = Air.Embers };
 
     [Screen(ScreenState.HardMode)]
     static void Launch(object? pass) => Screens.Open<UI_HardModeScreen>();
@@ -171,20 +168,28 @@ public sealed class UI_HardModeScreen : PopupHelper
     public override void BackClicked() => LeaveTo(ScreenState.CampaignZone);
 }
 
-/// <summary>A mini boss, with the two factions that may fight it.</summary>
+/// <summary>A mini boss on the ground of its island, with the two factions that may fight it.</summary>
 public sealed class UI_HardModeScreen_BossWidget : Component
 {
+    const float Width = 170,
+        Height = 216;
+
+    static readonly Colour beaten = new(0.46f, 0.42f, 0.56f);
+
     readonly int slot;
-    readonly Sprite bossSprite = Kit.Part("white").At(0, 28),
-        mark = Kit.Part("check").At(0, -68);
+    readonly Sprite ground = Kit.Part("boss_ground_0"),
+        bossSprite = Kit.Picture("Cards", "portrait_full_Joe").Scaled(1.2f),
+        frame = Kit.Plate("picture_frame_gold", Width, Height),
+        mark = Kit.Part("check").At(0, 6);
     readonly Node factions;
 
     internal UI_HardModeScreen_BossWidget(int slot, Action tapped)
     {
         this.slot = slot;
-        factions = FactionsOf(slot, 52).At(0, -68);
-        var card = Kit.ThemeCard(170, 216).Named($"boss {slot}");
-        card.Holding(Kit.Plate("avatar_ground_purple", 128, 128).At(0, 28), bossSprite, factions, mark).Node.Add(this);
+        factions = FactionsOf(slot, 50).At(0, -74);
+        var card = ground.Named($"boss {slot}");
+        var shade = Kit.Part("fade_up").Sized(Width - 12, 110).Pivoted(0.5f, 0).Tinted(Token.Ink.WithAlpha(0.9f)).At(0, 6 - Height / 2);
+        card.Holding(bossSprite, shade, factions, mark, frame).Node.Add(this);
         PopupHelper.RegisterButton(card, tapped);
     }
 
@@ -201,10 +206,12 @@ public sealed class UI_HardModeScreen_BossWidget : Component
     public void Init(HeroName hero, HardModeRecord record)
     {
         var isOpen = record.MayFight(slot);
-        bossSprite.Show("Cards", "portrait_mini_" + HeroDB.GetRawData(hero)?._prefix, 128);
-        bossSprite.Colour = isOpen ? Colour.White : Token.Locked;
+        ground.Name = $"boss_ground_{UI_HardModeScreen.Island}";
+        bossSprite.Show("Cards", "portrait_full_" + HeroDB.GetRawData(hero)?._prefix);
+        bossSprite.Colour = ground.Colour = isOpen ? Colour.White : beaten;
+        frame.Name = isOpen ? "picture_frame_gold" : "picture_frame_silver";
         factions.Active = isOpen;
         mark.Node.Active = !isOpen;
-        mark.Show(Kit.Atlas, record.SlotsBeat.Contains(slot) ? "check" : "padlock", 52);
+        mark.Show(Kit.Atlas, record.SlotsBeat.Contains(slot) ? "check" : "padlock_gold", 84);
     }
 }
