@@ -14,12 +14,13 @@ public sealed class UI_HardModeCardScreen : PopupHelper
 
     readonly Sprite cardSprite = Kit.Part("mutagen_card_1");
     readonly Label valueLabel = Kit.Loud(""),
-        daysLabel = Kit.Loud("", Token.Body, 660);
+        daysLabel = Kit.Loud("", Token.Heading, 440);
     RewardRow bonusItems = null!,
         dailyItems = null!;
     BuyButton buyButton = null!;
     UI_TabHelper tabs = null!;
     Node value = null!;
+
     int grade;
 
     /// <summary>It opens on the card that pays super mutagens.</summary>
@@ -48,15 +49,16 @@ public sealed class UI_HardModeCardScreen : PopupHelper
                 s.value = StoreParts.Burst(s.valueLabel).At(262, 130)
             ),
             620,
-            Kit.Spotlight(
-                200,
-                Kit.PageWidth,
-                Kit.Loud("hardmode_card_bonus", Token.Body, 660).At(0, 62),
-                (s.bonusItems = Kit.Rewards(104)).At(0, -22)
-            ),
-            Kit.Spotlight(200, Kit.PageWidth, s.daysLabel.At(0, 62), (s.dailyItems = Kit.Rewards(104)).At(0, -22)),
+            Payment("mutagen_card_bonus", Kit.Loud("hardmode_card_bonus", Token.Heading, 440), s.bonusItems = Kit.Rewards(108)),
+            Payment("mutagen_card_mail", s.daysLabel, s.dailyItems = Kit.Rewards(108)),
             Kit.Space(Token.S8)
         );
+
+    /// <summary>Who brings it stands at the right of the picture.</summary>
+    static Node Payment(string picture, Label title, RewardRow rewards) =>
+        Kit.Part(picture)
+            .Holding(Kit.Plate("picture_frame_gold", Kit.PageWidth, 200), title.Left().At(-326, 62), rewards.At(-156, -24))
+            .Node;
 
     protected override void Setup()
     {
