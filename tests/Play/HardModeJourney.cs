@@ -79,6 +79,27 @@ public sealed class HardModeJourney
         game.Restart();
     }
 
+    [Fact]
+    public void A_running_card_gives_way_to_the_other_and_two_take_turns()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60, Progress_Campaign 700", "open HardMode");
+        Assert.Equal(0, Opened());
+        game.Play("tap buy", "tap pay", "wait 1", "vip");
+        Assert.Equal(1, Opened());
+        Assert.Equal(1, Opened());
+        game.Play("tap buy", "tap pay", "wait 1", "vip");
+        Assert.Equal([0, 1, 0], new[] { Opened(), Opened(), Opened() });
+
+        int Opened()
+        {
+            if (Screens.Find<UI_HardModeCardScreen>() is not null)
+                game.Play("key Escape", "wait 1");
+            game.Play("tap mutagen card", "wait 0.5");
+            return Screens.Find<UI_HardModeCardScreen>()!.Node.Find<UI_TabHelper>()!.IndexSelected;
+        }
+    }
+
     [Theory]
     [InlineData(0, "boss 1")]
     [InlineData(0, "big boss")]

@@ -21,12 +21,13 @@ public sealed class UI_HardModeCardScreen : PopupHelper
     UI_TabHelper tabs = null!;
     Node value = null!;
 
-    int grade;
+    /// <summary>The card on display, or the last one that was.</summary>
+    static int grade;
 
     /// <summary>It opens on the card that pays super mutagens.</summary>
     public bool ForceAutoPremium { get; set; }
 
-    MutagenCardRules Card => MutagenCardRules.All[grade];
+    static MutagenCardRules Card => MutagenCardRules.All[grade];
 
     static int DaysLeft(MutagenCardRules card) => Statistics.GetValue(card.LastDay) - MivvoHelper.CurrentDayIndex;
 
@@ -62,7 +63,11 @@ public sealed class UI_HardModeCardScreen : PopupHelper
 
     protected override void Setup()
     {
-        var first = ForceAutoPremium || DaysLeft(MutagenCardRules.All[0]) > 0 ? 1 : 0;
+        // A running card gives way to the other; while both run, they take turns.
+        var first =
+            ForceAutoPremium ? 1
+            : DaysLeft(Card) > 0 ? 1 - grade
+            : grade;
         tabs.Show(first);
         ToggleBundle(first);
     }
@@ -92,4 +97,7 @@ public sealed class UI_HardModeCardScreen : PopupHelper
         UserData.HardModeData.OnCardBought(Card);
         ToggleBundle(grade);
     }
+
+    [Reset]
+    static void ForgetCard() => grade = 0;
 }
