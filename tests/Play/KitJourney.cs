@@ -63,6 +63,13 @@ public sealed class KitJourney
     }
 
     [Fact]
+    public void A_rule_shows_its_numbers_but_leaves_names_alone()
+    {
+        Assert.Equal("Win [FFFFFF]3[-] battles", "Win 3 battles".WithNumbersIn(Colour.White));
+        Assert.All(["Message rory_34", "Message zac68"], static text => Assert.Equal(text, text.WithNumbersIn(Colour.White)));
+    }
+
+    [Fact]
     public void A_dialog_grows_with_its_text_and_a_fixed_window_is_reported()
     {
         using var game = new Journey();

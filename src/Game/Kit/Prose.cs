@@ -21,12 +21,14 @@ public static partial class Kit
 
     static int Channel(float value) => (int)MathF.Round(Math.Clamp(value, 0, 1) * 255);
 
-    /// <summary>Colours the numbers of a rule. What has a colour already keeps it, so a second call changes nothing.</summary>
+    /// <summary>
+    /// Colours the numbers of a rule, not those in a player's name. What has a colour already keeps it, so a second call changes nothing.
+    /// </summary>
     public static string WithNumbersIn(this string text, Colour colour) =>
         MarkupOrNumber().Replace(text, found => found.Value[0] == '[' ? found.Value : found.Value.In(colour));
 
     [GeneratedRegex(
-        @"\[[0-9A-Fa-f]{6,8}\].*?(\[-\]|$)|\[[^\]]*\]|(?<![A-Za-z\d])[+\-x×]?\d+([.,:/-]\d+)*(%|[xKM]\b)?",
+        @"\[[0-9A-Fa-f]{6,8}\].*?(\[-\]|$)|\[[^\]]*\]|(?<![A-Za-z\d_])[+\-x×]?\d+([.,:/-]\d+)*(%|[xKM]\b)?",
         RegexOptions.Singleline
     )]
     private static partial Regex MarkupOrNumber();
