@@ -33,11 +33,11 @@ public static class CoreTime
             mins -= days * 1440;
             List<string> parts = [];
             if (days > 0)
-                parts.Add($"{days}d");
+                parts.Add(LanguageManager.Get("kit_days", days));
             if (mins >= 60)
-                parts.Add($"{mins / 60}h");
+                parts.Add(LanguageManager.Get("kit_hours", mins / 60));
             if (mins % 60 > 0)
-                parts.Add($"{mins % 60}m");
+                parts.Add(LanguageManager.Get("kit_minutes", mins % 60));
             return string.Join(' ', parts);
         }
 

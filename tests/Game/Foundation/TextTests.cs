@@ -18,14 +18,6 @@ public class TextTests
     [InlineData(200_000, "2d 7h 33m 20s")]
     public void Countdowns(int seconds, string text) => Assert.Equal(text, Core.TimerFromSecondsNew(seconds));
 
-    [Theory]
-    [InlineData(0, "")]
-    [InlineData(59, "59m")]
-    [InlineData(120, "2h")]
-    [InlineData(-125, "2h 5m")]
-    [InlineData(4385, "3d 1h 5m")]
-    public void Spans(int minutes, string text) => Assert.Equal(text, Core.TimerFromMinutes(minutes));
-
     [Fact]
     public void Colours_of_factions()
     {

@@ -51,6 +51,23 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Locations.English, 0, "")]
+    [InlineData(Locations.English, 59, "59m")]
+    [InlineData(Locations.English, 120, "2h")]
+    [InlineData(Locations.English, -125, "2h 5m")]
+    [InlineData(Locations.English, 4385, "3d 1h 5m")]
+    [InlineData(Locations.Russian, 4385, "3д 1ч 5мин")]
+    public void Spans_of_time_are_written_in_the_players_language(Locations language, int minutes, string written)
+    {
+        var usual = Texts.Folder;
+        Texts.Folder = Path.Combine(Tables.Assets, "texts");
+        SetLanguage(language);
+        var text = Core.TimerFromMinutes(minutes);
+        Texts.Folder = usual;
+        Assert.Equal(written, text);
+    }
+
+    [Theory]
     [InlineData("pt_BR.UTF-8", Locations.Portuguese)]
     [InlineData("zh-Hans", Locations.Chinese)]
     [InlineData("ja", Locations.Japanese)]
