@@ -24,5 +24,6 @@ sealed class Backends(string folder) : IDisposable
     {
         foreach (var backend in open.Values)
             backend.Dispose();
+        open.Clear();
     }
 }
