@@ -150,6 +150,8 @@ sealed partial class Rehearsal
     {
         var goods = WithoutNewIds(found.Where(static line => !IsChoice(line)));
         var allowed = From(firstState, static line => !IsChoice(line));
+        // Others accept the player's requests at any time, also during the next login.
+        goods.RemoveWhere(line => line.StartsWith("Friend ", StringComparison.Ordinal) && !allowed.Exists(state => state.Contains(line)));
         var faults = Strangers(WithoutNewIds(found.Where(IsChoice)), From(firstChoice, IsChoice));
         if (isWhole = allowed.Exists(goods.SetEquals))
             return faults;
