@@ -57,9 +57,7 @@ public sealed class UI_HardModeCardScreen : PopupHelper
 
     /// <summary>Who brings it stands at the right of the picture.</summary>
     static Node Payment(string picture, Label title, RewardRow rewards) =>
-        Kit.Part(picture)
-            .Holding(Kit.Plate("picture_frame_gold", Kit.PageWidth, 200), title.Left().At(-326, 62), rewards.At(-156, -24))
-            .Node;
+        Kit.PictureCard(picture, title.Left().At(-326, 62), rewards.At(-156, -24)).Node;
 
     protected override void Setup()
     {

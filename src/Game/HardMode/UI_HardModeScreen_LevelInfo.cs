@@ -25,24 +25,31 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
             },
             (s.lineup = EnemyLineup.Build()).Node,
             EnemyLineup.Height,
-            Kit.ThemeCard(Kit.PageWidth, 190)
-                .Holding(
-                    Kit.Loud(
-                            !s.IsBigBoss ? "hardmode_factions"
-                                : s.IsOpen ? "hardmode_any_team"
-                                : "hardmode_boss_locked",
-                            Token.Body,
-                            660
-                        )
-                        .At(0, 56),
-                    (
-                        s.IsBigBoss && s.IsOpen ? Kit.Icon(Kit.Atlas, "hm_boss_head", 88).Node
-                        : s.IsBigBoss ? Trophies()
-                        : UI_HardModeScreen_BossWidget.FactionsOf(s.Fight.Slot, 88)
-                    ).At(0, -24)
-                ),
-            Kit.ThemeCard(Kit.PageWidth, 140).WithRewards(Kit.Loud("level_rewards", Token.Heading, 240), s.rewards = Kit.Rewards(96, 360))
+            s.Challenge(),
+            Kit.Spotlight(150, Kit.PageWidth).WithRewards(Kit.Loud("level_rewards", Token.Title, 260), s.rewards = Kit.Rewards(108, 400))
         );
+
+    /// <summary>Who may fight the boss, beside its bust.</summary>
+    Node Challenge()
+    {
+        var text =
+            !IsBigBoss ? "hardmode_factions"
+            : IsOpen ? "hardmode_any_team"
+            : "hardmode_boss_locked";
+        var signs =
+            !IsBigBoss ? UI_HardModeScreen_BossWidget.FactionsOf(Fight.Slot, 80)
+            : IsOpen ? Kit.Icon(Kit.Atlas, "hm_boss_head", 80).Node
+            : Trophies();
+        var card = Kit.PictureCard(
+            $"hard_boss_{UI_HardModeScreen.Island}",
+            Kit.Down(Token.S12, Kit.Loud(text, Token.Heading, 440), signs).At(-120, 0)
+        );
+        if (IsBigBoss)
+            card.Holding(Kit.Icon(Kit.Atlas, "hm_boss_head", 140).At(240, 0));
+        else
+            card.Bust(Fight.Enemies.Team[HardModeRules.BossPlace]!.Prefix, 240, 0.6f, looksLeft: true);
+        return card.Node;
+    }
 
     /// <summary>One for each mini boss that opens the way; those still to be defeated are dark.</summary>
     static Node Trophies() =>
@@ -52,7 +59,7 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
                 .. Enumerable
                     .Range(0, HardModeRecord.BOSS_REQ)
                     .Select(static i =>
-                        Kit.Icon(Kit.Atlas, "hm_boss_head", 80)
+                        Kit.Icon(Kit.Atlas, "hm_boss_head", 62)
                             .Tinted(i < UserData.MyHardModeData.Record.SlotsBeat.Count ? Colour.White : Token.Locked)
                             .Node
                     ),

@@ -24,6 +24,26 @@ public static partial class Kit
         button.Node.Add(door).Show("");
         return door;
     }
+
+    /// <summary>The picture of a door that leads nowhere: a card with a scene in a gold frame. Lay the parts out from the centre.</summary>
+    public static Sprite PictureCard(string picture, params ReadOnlySpan<Node?> parts)
+    {
+        var card = Part(picture);
+        return card.Holding(Group(parts), Plate("picture_frame_gold", card.Width, card.Height));
+    }
+
+    /// <summary>A fighter looks into a <see cref="PictureCard"/> or a <see cref="Spotlight(float, float, ReadOnlySpan{Node?})"/>; its edge cuts the body off.</summary>
+    /// <param name="x">Where the head is, from the card's centre.</param>
+    public static void Bust(this Sprite card, string prefix, float x, float scale, bool looksLeft = false)
+    {
+        if (Pictures.Find("Portraits", "portrait_full_" + prefix) is not { } picture || picture.Mark("head") is not { } head)
+            return;
+        var aside = (picture.Size.X / 2 - head.At.X) * scale;
+        var bust = Picture("Portraits", picture.Name).Scaled(scale).Pivoted(0.5f, 0);
+        bust.Flip = looksLeft ? Flip.Horizontal : Flip.None;
+        var window = new Panel { Size = new(card.Width - 14, card.Height - 14), Clips = true };
+        new Node("bust", bust.At(x + (looksLeft ? -aside : aside), -head.At.Y * scale)).With(window).SetParent(card.Node, index: 1);
+    }
 }
 
 /// <summary>A locked door keeps its picture: it wears a lock at its corner and says what opens it.</summary>
