@@ -8,10 +8,10 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
 {
     UI_EnemyWidget[] enemies = [];
     RankRow opponent = null!;
+    readonly Label ownPower = Kit.Loud("", Token.Title, 160),
+        enemyPower = Kit.Loud("", Token.Title, 160);
     Fact win = null!,
-        defeat = null!,
-        ownPower = null!,
-        enemyPower = null!;
+        defeat = null!;
     RewardRow rewards = null!;
     PushButton fightButton = null!;
 
@@ -20,7 +20,6 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
     [Layout("UI/ArenaBattleInfo")]
     static Node Build(UI_ArenaBattleInfo s)
     {
-        const float half = (Kit.PageWidth - Token.S12) / 2;
         s.enemies =
         [
             .. Enumerable
@@ -29,6 +28,9 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
                     UI_EnemyWidget.Build(2.3f).WithBadgeInFront().At((slot % 3 - 1) * 212 + (slot < 3 ? -50 : 56), slot < 3 ? 54 : 206)
                 ),
         ];
+        s.win = Stake(ArenaLook.Trophy, "arena_victory", 450, 0x2C9A5C).Explained("arena_points_elo").Named("win");
+        s.win.Node.Add((s.rewards = Kit.Rewards(84, 200)).From(1).At(206, 2).Node);
+        s.defeat = Stake("arena_lost", "arena_defeat", 256, 0x6A4A8C).Named("defeat");
         s.fightButton = Kit.PricedButton("btn_fight", s.FightClicked, width: 400).Named("fight");
         return Kit.StageScreen(
             s,
@@ -39,20 +41,41 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
             new Node("defenders", [.. Enumerable.Reverse(s.enemies).Select(static enemy => enemy.Node)]),
             724,
             s.opponent = Kit.RankRow(ArenaLook.Trophy).Named("opponent"),
-            Kit.Across(
-                Token.S12,
-                s.ownPower = Kit.Fact("nav_battle_icon", "arena_own_power", half),
-                s.enemyPower = Kit.Fact("arena_defense", "arena_enemy_power", half)
-            ),
-            Kit.Across(
-                Token.S12,
-                s.win = Kit.Fact(ArenaLook.Trophy, "arena_victory", half).Explained("arena_points_elo").Named("win"),
-                s.defeat = Kit.Fact("arena_lost", "arena_defeat", half).Named("defeat")
-            ),
-            Kit.Across(Token.S24, Kit.Loud("arena_victory_rewards", Token.Body).Golden(), s.rewards = Kit.Rewards())
-                .On("well", Kit.PageWidth, Token.S12),
+            s.Versus(),
+            Kit.Across(Token.S12, s.win, s.defeat),
             s.fightButton
         );
+    }
+
+    /// <summary>The first fighters of both teams look at each other, with the power of all beside them.</summary>
+    Node Versus()
+    {
+        var card = Kit.Spotlight(
+            168,
+            Kit.PageWidth,
+            Kit.Icon(Kit.Atlas, "nav_battle_icon", 88),
+            Kit.Loud("arena_own_power", Token.Caption, 172).At(-134, 30),
+            ownPower.At(-134, -12),
+            Kit.Loud("arena_enemy_power", Token.Caption, 172).At(134, 30),
+            enemyPower.At(134, -12)
+        );
+        if (FirstOf(UserData.TeamData.GetTeam(BattleMode.Arena)) is { } own)
+            card.Bust(own.Prefix, -292, 0.44f);
+        if (FirstOf(Fight.Match!.ArenaDefenseTeam) is { } other)
+            card.Bust(other.Prefix, 292, 0.44f, looksLeft: true);
+        return card.Node;
+    }
+
+    static HeroData? FirstOf(BattleTeam? team) =>
+        team?.Team.OrderBy(static place => place.Key).Select(static place => place.Value).FirstOrDefault(HeroData.Exists);
+
+    /// <summary>What the battle is worth, on the colour of its end.</summary>
+    static Fact Stake(string icon, string caption, float width, uint colour)
+    {
+        var stake = Kit.Fact(icon, caption, width, 112);
+        var plate = stake.Node.Get<Sprite>()!;
+        (plate.Name, plate.Colour) = ("tint_card", Colour.Hex(colour));
+        return stake;
     }
 
     protected override void Setup()
@@ -64,8 +87,8 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
         Motion.Follow([.. enemies.Select(static enemy => enemy.Node)]);
         // Their rank in the player's group, if they are in it.
         opponent.Show(ArenaLook.StandingOf(match) with { Rank = match.DivisionPosition + 1 ?? 0 });
-        ownPower.Show(Kit.Amount(ArenaLook.OwnPower));
-        enemyPower.Show(Kit.Amount(match.Power).In(Token.Of(ArenaLook.PowerStyle(match.Power, ArenaLook.OwnPower)) * 1.25f));
+        ownPower.Text = Kit.Amount(ArenaLook.OwnPower);
+        enemyPower.Text = Kit.Amount(match.Power).In(Token.Of(ArenaLook.PowerStyle(match.Power, ArenaLook.OwnPower)) * 1.25f);
         rewards.Show(ArenaRules.BattleRewards(TuningDB.Table, won: true));
         Listen(Statistics.Changed, ShowStakes);
         Listen(Inventory.Changed, _ => ShowStakes());
