@@ -83,10 +83,18 @@ sealed partial class Rehearsal
     public static bool IsFighting => BattleManager.Instance is not null && UI_ResultsPopup.Instance is not { IsBottomOn: true };
 
     /// <summary>The first state that shows so many calls, or the one before it if it shows more already.</summary>
-    int FirstWith(int calls) =>
-        states.FindIndex(state => state.Made >= calls) is >= 0 and var first
-            ? Math.Max(0, states[first].Made > calls || states[first].IsHolding ? first - 1 : first)
-            : Math.Max(0, states.Count - 1);
+    int FirstWith(int calls)
+    {
+        var first = states.FindIndex(state => state.Made >= calls);
+        if (first < 0)
+            return Math.Max(0, states.Count - 1);
+        // What was held back may go out as several calls. Those not stored yet are undone, up to the first thing held back.
+        if (states[first].Made > calls)
+            while (first > 0 && states[--first].IsHolding) { }
+        else if (states[first].IsHolding)
+            first--;
+        return Math.Max(0, first);
+    }
 
     void Look(Session session)
     {
