@@ -60,12 +60,9 @@ public sealed partial class UI_GuildPopup
         return screen;
     }
 
-    static PushButton Key(string icon, string text, Action open)
-    {
-        var key = Kit.Key(icon, Clicking(open), text, size: 88).Named(text);
-        key.Text!.Width = 142; // as far as the next key's
-        return key;
-    }
+    /// <summary>Its name reaches as far as the next key's.</summary>
+    static PushButton Key(string icon, string text, Action open) =>
+        Kit.Key(icon, Clicking(open), text, size: 88, textWidth: 142).Named(text);
 
     static Action Clicking(Action action) =>
         () =>

@@ -34,21 +34,19 @@ static class BossLooks
     public static string Ago(DateTime moment) => Core.FormatMinutesToTimePassedAgo((int)(CloudStats.MivvoNow - moment).TotalMinutes);
 
     /// <summary>A square key beside the boss. Its caption keeps off the edge of the screen.</summary>
-    public static PushButton Key(string icon, string text, Action action)
-    {
-        var key = Kit.Key(
-            icon,
-            () =>
-            {
-                SoundManager.Click(true);
-                action();
-            },
-            text,
-            size: 80
-        );
-        key.Text!.Width = 96;
-        return key.Named(text);
-    }
+    public static PushButton Key(string icon, string text, Action action) =>
+        Kit.Key(
+                icon,
+                () =>
+                {
+                    SoundManager.Click(true);
+                    action();
+                },
+                text,
+                size: 80,
+                textWidth: 96
+            )
+            .Named(text);
 }
 
 /// <summary>A solo or a guild boss as it is shown.</summary>

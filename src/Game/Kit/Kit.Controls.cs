@@ -60,20 +60,22 @@ public static partial class Kit
     }
 
     /// <summary>A square key with an icon and, if wanted, its name below: trays, tools, battle controls.</summary>
+    /// <param name="textWidth">The room for its name; without it, a little more than the key.</param>
     public static PushButton Key(
         string icon,
         Action? action,
         string text = "",
         Style style = Style.Night,
         float size = Token.Touch,
-        string atlas = Atlas
+        string atlas = Atlas,
+        float? textWidth = null
     )
     {
         var key = Push("key", style, size, size, action);
         key.Icon = Icon(atlas, icon, size * 0.64f).At(0, 2);
         key.Face.Holding(key.Icon);
         if (text.Length > 0)
-            key.Face.Holding(key.Text = Loud(text, Token.Caption, size + 40).At(0, -size / 2 - 10));
+            key.Face.Holding(key.Text = Loud(text, Token.Caption, textWidth ?? size + 40).At(0, -size / 2 - 10));
         return key;
     }
 

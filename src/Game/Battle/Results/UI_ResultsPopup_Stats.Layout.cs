@@ -46,12 +46,7 @@ public sealed partial class UI_ResultsPopup_Stats
     }
 
     /// <summary>The outer captions may be longer than those between them.</summary>
-    static PushButton Key(string icon, string text, Action tapped)
-    {
-        var key = Kit.Key(icon, tapped, text, size: 88);
-        key.Text!.Width = 200;
-        return key;
-    }
+    static PushButton Key(string icon, string text, Action tapped) => Kit.Key(icon, tapped, text, size: 88, textWidth: 200);
 
     /// <summary>Shows the best fighter's portrait above the table.</summary>
     void ShowMVP(BattleStatsProfile? mvp)

@@ -49,12 +49,7 @@ public abstract class BoardGameScreen : PopupHelper
         return new Node("screen", backdrop, content, top).With(new Themed { Theme = theme });
     }
 
-    protected static PushButton Key(string icon, string text, Action tapped)
-    {
-        var key = Kit.Key(icon, tapped, text);
-        key.Text!.Width = 98;
-        return key;
-    }
+    protected static PushButton Key(string icon, string text, Action tapped) => Kit.Key(icon, tapped, text, textWidth: 98);
 
     protected override void Start()
     {
