@@ -11,33 +11,21 @@ public sealed class LayerTests
     static readonly Type[] Types = typeof(PopupHelper).Assembly.GetTypes();
 
     /// <summary>The base and the player model.</summary>
-    static readonly string[] LowerFolders =
-    [
-        "Foundation",
-        "Kit",
-        "Sound",
-        "Shell",
-        "Screens",
-        "Effects",
-        "Help",
-        "Session",
-        "State",
-        "Roster",
-    ];
+    static readonly string[] LowerFolders = ["Base", "Player"];
 
     /// <summary>This list may only shrink. A feature reaches down with an attribute, a signal or a virtual member.</summary>
     static readonly string[] Exceptions =
     [
-        "Effects/AnimatedFXobj: BattleManager",
-        "Effects/FXManager: BattleManager",
-        "Effects/FXManager: UI_HUD",
-        "Roster/ArtifactData: UI_TeamPopup",
-        "Roster/HeroData: CatalogScreen",
-        "Shell/AndroidBackButton: UI_MainScreen",
-        "Shell/BufferManager: BattleManager",
-        "Shell/GeneralManager: UI_MainScreen",
-        "Shell/UI_VantorTransition: BattleManager",
-        "State/UserData: UI_SettingsPopup",
+        "Base/Effects/AnimatedFXobj: BattleManager",
+        "Base/Effects/FXManager: BattleManager",
+        "Base/Effects/FXManager: UI_HUD",
+        "Player/Roster/ArtifactData: UI_TeamPopup",
+        "Player/Roster/HeroData: CatalogScreen",
+        "Base/Shell/AndroidBackButton: UI_MainScreen",
+        "Base/Shell/BufferManager: BattleManager",
+        "Base/Shell/GeneralManager: UI_MainScreen",
+        "Base/Shell/UI_VantorTransition: BattleManager",
+        "Player/State/UserData: UI_SettingsPopup",
     ];
 
     [Fact]
@@ -56,7 +44,7 @@ public sealed class LayerTests
             let code = Regex.Replace(File.ReadAllText(file), """//.*|"\w+["]""", "")
             from word in Regex.Matches(code, @"(?<![\w.])\w+")
             where screens.Contains(word.Value)
-            select $"{folder}/{Path.GetFileName(file).Split('.')[0]}: {word.Value}"
+            select $"{Path.GetRelativePath(Source, file).Replace('\\', '/').Split('.')[0]}: {word.Value}"
         ).ToHashSet();
         Assert.True(
             found.SetEquals(Exceptions),
