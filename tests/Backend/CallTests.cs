@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Backend.Host;
 using Rules;
 
@@ -16,15 +17,25 @@ public class CallTests
     }
 
     /// <summary>
-    /// Both sides read a call's name from its record, so they would agree on a misspelt one. Calls saved on players' devices and
-    /// older clients would not. Add a line to released-calls.txt for each call that ships.
+    /// Calls that an older version has saved on a player's device are sent after the update, in their old form. Add the line of each call
+    /// that ships, and never change one: where a form has changed, an <see cref="OldFormAttribute"/> method reads the old one.
     /// </summary>
     [Fact]
-    public void Released_calls_keep_their_names()
-    {
-        var declared = Calls.All.Select(Calls.Describe).Select(call => $"{call.Function} {call.Action}".TrimEnd());
-        Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "released-calls.txt")).Except(declared));
-    }
+    public void Released_calls_are_still_understood() =>
+        Assert.All(
+            File.ReadLines(Path.Combine(AppContext.BaseDirectory, "released-calls.txt")),
+            static line =>
+            {
+                var (name, sent) = (line[..line.IndexOf('{')].Split(' '), line[line.IndexOf('{')..]);
+                var parameters = JsonNode.Parse(sent)!.AsObject();
+                if (name[1] != "")
+                    parameters["name"] = name[1];
+                var read = Calls.Write((ICall)ServerFunctions.Read(name[0], parameters));
+                Assert.True(Values(read.ToJsonString()) >= Values(sent), $"Of {line} only {read.ToJsonString()} is read.");
+            }
+        );
+
+    static int Values(string json) => Regex.Count(json, @"text\b|\b7\b|true|2028-02-29");
 
     /// <summary>Registries bind their methods on first use, so a wrong signature would otherwise fail only in front of a player.</summary>
     [Fact]
@@ -56,20 +67,15 @@ public class CallTests
         Assert.StartsWith("MIVVO_ERRORThere is no call", client.CallRaw(function, new JsonObject { ["name"] = action })!.ToString());
     }
 
+    /// <summary>Another backend must understand our client. After a wanted change, take over the lines that the test prints.</summary>
     [Fact]
     public void Calls_keep_their_form_on_the_wire()
     {
-        (ICall Call, string Wire)[] cases =
-        [
-            (new ResetHeroCall("a"), """{"id":"a","name":"reset"}"""),
-            (new UpgradeStallCall(0), """{"Index":0}"""),
-            (new StallGoldCall(2), """{"index":2,"name":"stallSilverFalse"}"""),
-            (new SummonOrbsCall([1, 10]), """{"attemptList":[1,10]}"""),
-            (new SummonShardsCall("HeroCard", Index: 0), """{"type":"HeroCard","index":0}"""),
-            (new BeatSewerCall(), """{"name":"levelBeatSewer"}"""),
-            (new BeatSewerCall(Enums.ColorType.Red), """{"value":0,"name":"levelBeatSewer"}"""),
-            (new SaveArtifactsCall(new() { ["Team"] = new() { ["D"] = "H" } }), """{"artifactOwners":{"Team":{"D":"H"}}}"""),
-        ];
-        Assert.All(cases, each => Assert.Equal(each.Wire, Calls.Write(each.Call).ToJsonString()));
+        var lines = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "wire.txt")).ToList();
+        var now = WireForms.All.ToList();
+        Assert.True(
+            lines.SequenceEqual(now),
+            $"Gone from wire.txt:\n{string.Join('\n', lines.Except(now))}\nNew:\n{string.Join('\n', now.Except(lines))}"
+        );
     }
 }

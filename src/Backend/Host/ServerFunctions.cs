@@ -7,9 +7,15 @@ namespace Backend.Host;
 /// <summary>All server functions, found by one scan of this assembly.</summary>
 static class ServerFunctions
 {
-    sealed record Function(Func<Player, JsonObject, Claims> Run, CallAttribute Call, Type Request);
+    sealed record Function(Func<Player, object, Claims> Run, CallAttribute Call, Type Request);
 
     static readonly Dictionary<(string Function, string? Action), Function> functions = FindFunctions();
+
+    static readonly Dictionary<string, Action<JsonObject>> oldForms = FindMarked<OldFormAttribute>()
+        .ToDictionary(
+            static method => method.GetCustomAttribute<OldFormAttribute>()!.Function.ToString(),
+            static method => method.CreateDelegate<Action<JsonObject>>()
+        );
 
     /// <summary>Function, action and the type of the parameters.</summary>
     public static IEnumerable<(string Function, string? Action, Type Request)> All =>
@@ -17,14 +23,24 @@ static class ServerFunctions
 
     public static Claims Run(string function, Player player, JsonObject parameters)
     {
-        var action = parameters.TextOf("name") is { Length: > 0 } name ? name : null;
-        if (
-            !functions.TryGetValue((function, action), out var found)
-            && !(functions.TryGetValue((function, null), out found) && found.Call.AnyAction)
-        )
-            throw new Refusal($"There is no call '{$"{function} {action}".Trim()}'.");
+        var found = Find(function, parameters);
         Unlocks.Require(player, found.Call.Needs);
-        return found.Run(player, parameters);
+        return found.Run(player, Read(found.Request, parameters));
+    }
+
+    /// <summary>The call's record, as its function gets it.</summary>
+    public static object Read(string function, JsonObject parameters) => Read(Find(function, parameters).Request, parameters);
+
+    static Function Find(string function, JsonObject parameters)
+    {
+        if (oldForms.TryGetValue(function, out var modernise))
+            modernise(parameters);
+        var action = parameters.TextOf("name") is { Length: > 0 } name ? name : null;
+        return
+            functions.TryGetValue((function, action), out var found)
+            || functions.TryGetValue((function, null), out found) && found.Call.AnyAction
+            ? found
+            : throw new Refusal($"There is no call '{$"{function} {action}".Trim()}'.");
     }
 
     static Dictionary<(string, string?), Function> FindFunctions()
@@ -51,27 +67,27 @@ static class ServerFunctions
         orderby method.Name
         select method;
 
-    static Func<Player, JsonObject, Claims> Bind(MethodInfo method) =>
-        (Func<Player, JsonObject, Claims>)
+    static Func<Player, object, Claims> Bind(MethodInfo method) =>
+        (Func<Player, object, Claims>)
             typeof(ServerFunctions)
                 .GetMethod(nameof(BindRequest), BindingFlags.Static | BindingFlags.NonPublic)!
                 .MakeGenericMethod(method.GetParameters()[1].ParameterType)
                 .Invoke(null, [method])!;
 
-    static Func<Player, JsonObject, Claims> BindRequest<TRequest>(MethodInfo method)
+    static Func<Player, object, Claims> BindRequest<TRequest>(MethodInfo method)
     {
         var run = method.CreateDelegate<Func<Player, TRequest, Claims>>();
-        return (player, parameters) => run(player, Read<TRequest>(parameters));
+        return (player, request) => run(player, (TRequest)request);
     }
 
-    static TRequest Read<TRequest>(JsonObject parameters)
+    static object Read(Type request, JsonObject parameters)
     {
         // The reader checks missing and empty values, but not those inside a list.
         if (parameters.Any(parameter => HoldsNothing(parameter.Value)))
             throw new Refusal("A list holds nothing where something should be.");
         try
         {
-            return parameters.Deserialize<TRequest>(Json.Options)!;
+            return parameters.Deserialize(request, Json.Options)!;
         }
         catch (JsonException unreadable)
         {

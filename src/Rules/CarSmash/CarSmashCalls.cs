@@ -8,8 +8,9 @@ namespace Rules;
 public sealed record CarSmashAttemptCall(int Attempts, int[]? AttemptList = null) : ICall;
 
 /// <param name="Index">The perk of the car that was picked.</param>
+/// <param name="Attempts">No hits: the hits before it were sent with a call of their own.</param>
 [Call(PlayFabCalls.EVENTS_CAR_SMASH_ACTION, "renew", Kind = CallKind.Saved, Needs = Unlock.Events)]
-public sealed record CarSmashPickCarCall(int Index) : ICall
+public sealed record CarSmashPickCarCall(int Index, [property: AlwaysSent] int Attempts = 0) : ICall
 {
     /// <summary>In the answer: the rolls of the car after this one.</summary>
     public const string NextRolls = "CarSmashNextRollData";

@@ -25,6 +25,9 @@ public sealed class CallAttribute(PlayFabCalls function, string? action = null) 
 
     /// <summary>The call takes every "name" that no other call of its function has, for example because it holds a player's name.</summary>
     public bool AnyAction { get; init; }
+
+    /// <summary>The id of the player's own guild travels along as "id2". This backend knows it better and does not read it.</summary>
+    public bool TellsGuild { get; init; }
 }
 
 [Flags]
@@ -72,17 +75,21 @@ public static class Calls
         call.GetCustomAttribute<CallAttribute>() ?? throw new InvalidOperationException($"{call.Name} needs a [Call] attribute.");
 
     /// <summary>A copy of the call's parameters, with its action.</summary>
-    public static JsonObject Write(ICall call)
+    /// <param name="ownGuild">The id of the player's guild, for calls that tell it.</param>
+    public static JsonObject Write(ICall call, string? ownGuild = null)
     {
         var parameters = JsonSerializer.SerializeToNode(call, call.GetType(), wire)!.AsObject();
-        if (Describe(call.GetType()).Action is { } action)
+        var declared = Describe(call.GetType());
+        if (declared.Action is { } action)
             parameters["name"] = action;
+        if (declared.TellsGuild && !string.IsNullOrEmpty(ownGuild))
+            parameters["id2"] = ownGuild;
         return parameters;
     }
 
     /// <summary>The call has neither an action nor any parameter.</summary>
     public static bool IsBare(ICall call) =>
-        Describe(call.GetType()).Action is null && wire.GetTypeInfo(call.GetType()).Properties.Count == 0;
+        Describe(call.GetType()) is { Action: null, TellsGuild: false } && wire.GetTypeInfo(call.GetType()).Properties.Count == 0;
 
     public static bool IsSavingOn(TuningTable tuning, PlayFabCalls function) =>
         Array.IndexOf(savingBits, function) is var bit && bit < 0
@@ -92,6 +99,8 @@ public static class Calls
     {
         foreach (var property in type.Properties)
             if (property.AssociatedParameter is { HasDefaultValue: true } parameter)
-                property.ShouldSerialize = (_, value) => !Equals(value, parameter.DefaultValue);
+                property.ShouldSerialize = property.AttributeProvider?.IsDefined(typeof(AlwaysSentAttribute), false) == true
+                    ? static (_, value) => value is not null
+                    : (_, value) => !Equals(value, parameter.DefaultValue);
     }
 }

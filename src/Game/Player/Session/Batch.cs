@@ -105,12 +105,13 @@ public abstract class Batch
 /// <param name="send">Makes the call. It gets the items in the order in which they were added, and never none.</param>
 public sealed class Batch<T>(Action<List<T>> send) : Batch
 {
-    readonly Func<List<T>, ICall>? asCall;
     List<T> items = [];
 
-    /// <summary>A batch that is one call. If that is a <see cref="CallKind.Saved"/> one, each item is saved at once and survives a crash.</summary>
-    public Batch(Func<List<T>, ICall> asCall)
-        : this(items => PlayFabController.CallFunction(asCall(items))) => this.asCall = asCall;
+    /// <summary>
+    /// For a batch that becomes one <see cref="CallKind.Saved"/> call: each item is saved at once and survives a crash. The method that
+    /// sends runs for that too, so it must do nothing else.
+    /// </summary>
+    public bool SavesAhead { get; init; }
 
     /// <summary>The batch is sent as soon as it has so many items.</summary>
     public int? Limit { get; init; }
@@ -125,8 +126,8 @@ public sealed class Batch<T>(Action<List<T>> send) : Batch
         items.AddRange(Enumerable.Repeat(item, times));
         if (items.Count >= Limit)
             Flush();
-        else if (asCall is not null)
-            PlayFabController.SaveAhead(asCall(items));
+        else if (SavesAhead)
+            PlayFabController.SaveAhead(() => send(items));
     }
 
     public override void Flush()

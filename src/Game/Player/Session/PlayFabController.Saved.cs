@@ -41,11 +41,27 @@ public static partial class PlayFabController
     /// <summary>With the calls that wait before it, on which it may build. It takes the place of one that was saved ahead.</summary>
     static void Save(CallData callData) => CallCache = [.. ServerQueue.Where(static call => NumberOf(call) > 0), callData];
 
+    static bool isSavingAhead;
+
     /// <summary>
     /// Saves a call that is held back because more may join it. Should the game die first, the next login makes it; otherwise the call
     /// itself takes its place, with the same number.
     /// </summary>
-    internal static void SaveAhead(ICall call)
+    /// <param name="makeCall">Makes the call as usual. It is saved in place of being sent.</param>
+    internal static void SaveAhead(Action makeCall)
+    {
+        isSavingAhead = true;
+        try
+        {
+            makeCall();
+        }
+        finally
+        {
+            isSavingAhead = false;
+        }
+    }
+
+    static void SaveAhead(ICall call)
     {
         var ahead = Make(call);
         if (!IsSavedForResending(ahead))

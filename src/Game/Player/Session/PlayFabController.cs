@@ -57,8 +57,14 @@ public static partial class PlayFabController
 
     // ---------- making calls ----------
 
+    /// <summary>Only <see cref="PlayFabManager"/> calls this.</summary>
     public static void CallFunction(ICall call)
     {
+        if (isSavingAhead)
+        {
+            SaveAhead(call);
+            return;
+        }
         if (PlayFabLogin.HasLeftAccount)
             return;
         Batch.FlushBeforeCall();
@@ -68,7 +74,7 @@ public static partial class PlayFabController
     static CallData Make(ICall call)
     {
         var declared = Calls.Describe(call.GetType());
-        var parameters = Calls.IsBare(call) ? new() { [PRECALL] = null } : Calls.Write(call);
+        var parameters = Calls.IsBare(call) ? new() { [PRECALL] = null } : Calls.Write(call, UserData.MyGuildData?.GroupId);
         parameters["callName"] = declared.Function.ToString();
         parameters["build"] = BuildVersion.MIVVO_BUILD_VERSION;
         parameters["DB_versions"] = BuildVersion.GetDBsVersions();

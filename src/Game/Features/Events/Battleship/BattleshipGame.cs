@@ -9,7 +9,7 @@ public sealed class BattleshipGame : BoardGame
 {
     public static readonly BattleshipGame Instance = new();
 
-    static readonly Batch<int> serverAttempts = new(static attempts => new BattleshipAttemptsCall([.. attempts])) { Delay = 1, Limit = 8 };
+    static readonly Batch<int> serverAttempts = new(PlayFabManager.BattleshipSendAttempts) { Delay = 1, Limit = 8, SavesAhead = true };
 
     /// <summary>The tiles of each ship. Empty from the end of a board until the backend has dealt the next.</summary>
     public static List<List<int>> AntiCheat { get; private set; } = [];
@@ -28,9 +28,10 @@ public sealed class BattleshipGame : BoardGame
     public override int Points => MyBoardData.Points(EventData);
     public override int Claimed => MyBoardData.Milestones;
     protected override IDailyGift Gift => MyBoardData;
-    protected override ICall DailyCall => new BattleshipDailyCall();
 
-    protected override ICall MilestoneCall(int count) => new BattleshipMilestonesCall(count);
+    protected override void SendDaily() => PlayFabManager.CollectBattleshipDaily();
+
+    protected override void SendMilestones(int count) => PlayFabManager.BattleshipCollectMilestones(count);
 
     protected override void MarkMilestone() => MyBoardData.Milestones++;
 

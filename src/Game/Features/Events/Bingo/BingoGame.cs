@@ -23,7 +23,7 @@ public static class BingoGame
     public static List<BingoBall> Spin()
     {
         var count = SpinSize;
-        PlayFabController.CallFunction(new BingoDrawCall(count));
+        PlayFabManager.SendBingoAttempts(count);
         Inventory.ChargeCurrency(Currency.BingoTicket, count);
         return [.. Enumerable.Range(0, count).Select(static _ => Data.SaveReveal())];
     }
@@ -31,22 +31,22 @@ public static class BingoGame
     // Each claim returns what it has paid; nothing when there was nothing to claim.
 
     public static Reward[] ClaimCards() =>
-        Claim(Data.IsAnyCardReady, new BingoCardsCall(), static () => Data.CollectBoards(TuningDB.Table));
+        Claim(Data.IsAnyCardReady, PlayFabManager.SendBingoCollectCard, static () => Data.CollectBoards(TuningDB.Table));
 
     public static Reward[] ClaimMilestone() =>
-        Claim(IsMilestoneReady, new BingoMilestonesCall(1), static () => [Track.RewardAt(Data.Milestones++)]);
+        Claim(IsMilestoneReady, static () => PlayFabManager.SendBingoMilestoneAttempts(1), static () => [Track.RewardAt(Data.Milestones++)]);
 
     public static Reward[] ClaimStars() =>
-        Claim(IsStarRewardReady, new BingoStarsCall(), static () => [.. Data.ClaimStarRewards(TuningDB.Table)]);
+        Claim(IsStarRewardReady, PlayFabManager.SendBingoStarCollection, static () => [.. Data.ClaimStarRewards(TuningDB.Table)]);
 
     public static Reward[] ClaimDaily() =>
-        Claim(IsDailyRewardReady, new BingoDailyCall(), static () => Data.ClaimDailyReward(TuningDB.Table, UserData.LastLoginDay));
+        Claim(IsDailyRewardReady, PlayFabManager.CollectBingoDaily, static () => Data.ClaimDailyReward(TuningDB.Table, UserData.LastLoginDay));
 
-    static Reward[] Claim(bool isReady, ICall call, Func<Reward[]> take)
+    static Reward[] Claim(bool isReady, Action report, Func<Reward[]> take)
     {
         if (!isReady || StateManager.CheckForDayChange())
             return [];
-        PlayFabController.CallFunction(call);
+        report();
         var rewards = take();
         MivvoHelper.ClaimRewards(rewards);
         return rewards;
@@ -60,11 +60,10 @@ public static class BingoGame
             || StateManager.CheckForDayChange()
         )
             return false;
-        PlayFabController.CallFunction(
-            goods.IsFighter
-                ? new MarketBuyCall("bingoHero", goods.Index)
-                : new MarketBuyCall("bingo", AttemptList: [.. Enumerable.Repeat(goods.Index, count)])
-        );
+        if (goods.IsFighter)
+            PlayFabManager.BuyBingoHero(goods.Index);
+        else
+            PlayFabManager.SendBingoMarketAttempts([.. Enumerable.Repeat(goods.Index, count)]);
         Inventory.ChargeCurrency(goods.Currency, goods.Price * count);
         for (var i = 0; i < count; i++)
         {

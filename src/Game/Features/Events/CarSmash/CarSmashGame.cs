@@ -14,9 +14,9 @@ public sealed class CarSmashGame : BoardGame
 
     public static readonly CarSmashGame Instance = new();
 
-    static readonly Batch<int> serverAttempts = new(AttemptCall) { Delay = 1 };
-    static readonly Batch<string> sendQueue = new(static ids => new CarSmashSendHammersCall([.. ids])) { Delay = 2 };
-    static readonly Batch<string> receiveQueue = new(static ids => new CarSmashReceiveHammersCall([.. ids])) { Delay = 2 };
+    static readonly Batch<int> serverAttempts = new(SendAttempts) { Delay = 1, SavesAhead = true };
+    static readonly Batch<string> sendQueue = new(PlayFabManager.CarSmashSendHammers) { Delay = 2, SavesAhead = true };
+    static readonly Batch<string> receiveQueue = new(PlayFabManager.CarSmashReceiveHammers) { Delay = 2, SavesAhead = true };
 
     /// <summary>Answers replace it, so do not keep it.</summary>
     public CarSmashData SmashData => EventData.Extra<CarSmashData>();
@@ -28,7 +28,6 @@ public sealed class CarSmashGame : BoardGame
     public override int Points => SmashData.Index;
     public override bool IsNotifiable => base.IsNotifiable || IsBonusNotiOn;
     protected override IDailyGift Gift => SmashData;
-    protected override ICall DailyCall => new CarSmashDailyCall();
 
     /// <summary>Something can be claimed on the friends page.</summary>
     public bool IsBonusNotiOn => WaitingHammers > 0 || SmashData.IsFriendsMilestoneReady(TuningDB.Table);
@@ -52,7 +51,9 @@ public sealed class CarSmashGame : BoardGame
         return [.. friends[false].Where(isActive).Take(limit - done.Count), .. friends[true]];
     }
 
-    protected override ICall MilestoneCall(int count) => new CarSmashMilestonesCall(count);
+    protected override void SendDaily() => PlayFabManager.CollectCarSmashDaily();
+
+    protected override void SendMilestones(int count) => PlayFabManager.CarSmashCollectMilestone(count);
 
     /// <summary>Null: the hit cannot be made, and costs nothing.</summary>
     public (int Damage, bool IsCritical)? Hit()
@@ -78,10 +79,10 @@ public sealed class CarSmashGame : BoardGame
         return true;
     }
 
-    static ICall AttemptCall(List<int> attempts)
+    static void SendAttempts(List<int> attempts)
     {
-        int[] gifts = [.. attempts.Where(static attempt => attempt != AHit)];
-        return new CarSmashAttemptCall(attempts.Count - gifts.Length, gifts.Length > 0 ? gifts : null);
+        List<int> gifts = [.. attempts.Where(static attempt => attempt != AHit)];
+        PlayFabManager.CarSmashAttempt(attempts.Count - gifts.Count, gifts);
     }
 
     public bool PickCar(CarSmashData.PerkTypes perk)
@@ -90,7 +91,7 @@ public sealed class CarSmashGame : BoardGame
             return false;
         Statistics.AddToStatisticsLocally(Leaderboard, SmashData.PickCar(perk));
         MivvoHelper.ClaimRewards(InstantRewards(perk));
-        PlayFabController.CallFunction(new CarSmashPickCarCall((int)perk));
+        PlayFabManager.CarSmashPickCar((int)perk);
         return true;
     }
 
@@ -123,7 +124,7 @@ public sealed class CarSmashGame : BoardGame
             return false;
         SmashData.MilestoneCollected = true;
         MivvoHelper.ClaimAnyReward(SendAllPrize(TuningDB.Table));
-        PlayFabController.CallFunction(new CarSmashFriendsMilestoneCall());
+        PlayFabManager.CarSmashCollectFriendsMilestone();
         return true;
     }
 }

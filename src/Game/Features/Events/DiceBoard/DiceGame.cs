@@ -30,16 +30,17 @@ public sealed class DiceGame : BoardGame
     public static bool HasRolls => MivvoRolls.IsReady(MivvoRolls.EventMonopoly, 1) && MivvoRolls.IsReady(MivvoRolls.EventMonopolyCave, 1);
 
     protected override IDailyGift Gift => BoardData;
-    protected override ICall DailyCall => new MonopolyDailyCall();
 
-    protected override ICall MilestoneCall(int count) => new MonopolyMilestonesCall(count);
+    protected override void SendDaily() => PlayFabManager.CollectMonopolyDaily();
+
+    protected override void SendMilestones(int count) => PlayFabManager.MonopolyCollectStarMilestone(count);
 
     public static bool CanPay(DiceType die) => Inventory.MonopolyEggs >= Cost(TuningDB.Table, die);
 
     /// <summary>The caller has asked <see cref="CanPay"/> and <see cref="HasRolls"/>, and the board is not completed.</summary>
     public DiceMove Roll(DiceType die)
     {
-        PlayFabController.CallFunction(new RollTheDiceCall([die]));
+        PlayFabManager.MonopolyRollTheDie([die]);
         Inventory.ChargeCurrency(Currency, Cost(TuningDB.Table, die));
         var steps = MivvoRolls.GetMonopolyRoll(die);
         var move = BoardData.Walk(TuningDB.Table, steps, static () => MivvoRolls.GetRolls(MivvoRolls.EventMonopolyCave, 1)![0]);
@@ -52,7 +53,7 @@ public sealed class DiceGame : BoardGame
     {
         if (!BoardData.IsSetReady || StateManager.CheckForDayChange())
             return false;
-        PlayFabController.CallFunction(new MonopolySetsCall());
+        PlayFabManager.MonopolyCollectSetMilestone();
         Pay(BoardData.ClaimSets(TuningDB.Table));
         return true;
     }

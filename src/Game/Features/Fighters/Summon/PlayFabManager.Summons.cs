@@ -6,7 +6,7 @@ public static partial class PlayFabManager
     public static void SummonScrolls(List<int> attemptList) => Send(new SummonScrollsCall([.. attemptList]));
 
     /// <summary>These will be reported together with the next ones, even if the game dies before.</summary>
-    public static void SaveScrolls(List<int> attemptList) => PlayFabController.SaveAhead(new SummonScrollsCall([.. attemptList]));
+    public static void SaveScrolls(List<int> attemptList) => PlayFabController.SaveAhead(() => SummonScrolls(attemptList));
 
     /// <param name="newOrbSelection">Factions that the player has chosen since the last call.</param>
     public static void SummonOrbs(List<int> attemptList, int? newOrbSelection) =>

@@ -8,7 +8,7 @@ public abstract class BoardGame
 {
     readonly Batch<bool> milestones;
 
-    protected BoardGame() => milestones = new(claims => MilestoneCall(claims.Count)) { Delay = 2 };
+    protected BoardGame() => milestones = new(claims => SendMilestones(claims.Count)) { Delay = 2 };
 
     public abstract EventType Type { get; }
     public abstract StatisticsType Leaderboard { get; }
@@ -32,8 +32,9 @@ public abstract class BoardGame
     public virtual bool IsNotifiable => IsDailyRewardReady || IsMilestoneReady;
 
     protected abstract IDailyGift Gift { get; }
-    protected abstract ICall DailyCall { get; }
-    protected abstract ICall MilestoneCall(int count);
+
+    protected abstract void SendDaily();
+    protected abstract void SendMilestones(int count);
 
     protected virtual void MarkMilestone() => EventData.Collections.Add(Claimed % Track.Count);
 
@@ -56,7 +57,7 @@ public abstract class BoardGame
         if (!IsDailyRewardReady || StateManager.CheckForDayChange())
             return null;
         var gift = Gift.TakeDailyReward(TuningDB.Table, UserData.LastLoginDay);
-        PlayFabController.CallFunction(DailyCall);
+        SendDaily();
         MivvoHelper.ClaimAnyReward(gift);
         return gift;
     }
