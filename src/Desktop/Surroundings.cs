@@ -19,14 +19,14 @@ public static class Surroundings
         var pictures = layers.Select(layer => Pictures.Find(Atlas, $"{Scene}_{layer}")).OfType<Engine.Art.ArtSprite>().ToList();
         if (pictures.Count == 0)
             return root;
-        var scale = Display.MaxHeight / pictures[0].Size.Y;
+        var scale = ScreenX.MaxHeight / pictures[0].Size.Y;
         var width = pictures.Max(picture => picture.Drawn.X) * scale - 1; // scenes are painted a little wider than the screen
         // Beyond the upper and the lower edge of the scene, which only a very high window shows.
         root.Add(
             new Node("night").With(
                 new Sprite("Interface", "white")
                 {
-                    Size = new(Display.Width, 3 * Display.MaxHeight),
+                    Size = new(ScreenX.Width, 3 * ScreenX.MaxHeight),
                     Gradient = (Colour.Hex(0x020018), Colour.Hex(0x17101B)),
                 }
             )
@@ -45,10 +45,10 @@ public static class Surroundings
                 );
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             root.Add(
-                new Node("shade") { X = side * Display.Width / 2 }.With(
+                new Node("shade") { X = side * ScreenX.Width / 2 }.With(
                     new Sprite("Interface", side < 0 ? "fade_left" : "fade_right")
                     {
-                        Size = new(160, Display.MaxHeight + 40),
+                        Size = new(160, ScreenX.MaxHeight + 40),
                         Pivot = new(side < 0 ? 1 : 0, 0.5f),
                         Colour = Colour.Hex(0x1D1033, 0.8f),
                     }

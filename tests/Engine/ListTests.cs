@@ -22,7 +22,7 @@ public sealed class ListTests : IDisposable
     {
         var bar = Item("bar").With(new Button(() => heard.Add("tap")));
         Stage.Root.Add(bar);
-        bar.Y = -Display.Height / 2f;
+        bar.Y = -ScreenX.Height / 2f;
         host.TapAt(new(0, bar.Y - 10));
         Assert.Empty(heard);
         host.TapAt(new(0, bar.Y + 10));

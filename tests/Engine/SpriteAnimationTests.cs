@@ -8,7 +8,7 @@ public sealed class SpriteAnimationTests : IDisposable
     readonly ArtManifest others = Pictures.Manifest;
     readonly HeadlessHost host = new() { Frame = 0.1f };
     readonly Sprite sprite = new() { Atlas = "Figures" };
-    readonly SpriteAnimation animation = new() { FramesPerSecond = 10 };
+    readonly UISpriteAnimation animation = new() { framesPerSecond = 10 };
 
     public SpriteAnimationTests()
     {
@@ -56,28 +56,28 @@ public sealed class SpriteAnimationTests : IDisposable
     [Fact]
     public void All_pictures_of_a_prefix_play_in_the_order_of_their_names()
     {
-        animation.Prefix = "Joe_idle_";
-        animation.Restart();
-        Assert.Equal(("Joe_idle_1", new Vector2(12), 3, 0.3f), (sprite.Name, sprite.Size, animation.FrameCount, animation.Duration));
+        animation.namePrefix = "Joe_idle_";
+        animation.ResetToBeginningAndPlay();
+        Assert.Equal(("Joe_idle_1", new Vector2(12), 3, 0.3f), (sprite.Name, sprite.Size, animation.frames, animation.Duration));
         Assert.Equal("12312312", Watch(8)); // a frame ends when more than its time is over
 
-        animation.Loop = false;
+        animation.loop = false;
         var ended = 0;
         animation.Ended = () => ended++;
-        animation.Restart();
+        animation.ResetToBeginningAndPlay();
         host.Run(1);
-        Assert.Equal((1, false, "Joe_idle_3"), (ended, animation.IsPlaying, sprite.Name));
+        Assert.Equal((1, false, "Joe_idle_3"), (ended, animation.isPlaying, sprite.Name));
 
-        animation.Reverse = true;
-        animation.Prefix = "Joe_";
-        animation.Loop = true;
+        animation.IsReverse = true;
+        animation.namePrefix = "Joe_";
+        animation.loop = true;
         animation.Play();
         Assert.Equal("Joe_idle_3", sprite.Name);
         Assert.Equal("2113", Watch(4));
         animation.Pause();
         Assert.Equal("33", Watch(2));
-        animation.Prefix = "nothing";
-        Assert.Equal(0, animation.FrameCount);
+        animation.namePrefix = "nothing";
+        Assert.Equal(0, animation.frames);
     }
 
     [Fact]
@@ -85,16 +85,16 @@ public sealed class SpriteAnimationTests : IDisposable
     {
         string All()
         {
-            animation.Restart();
+            animation.ResetToBeginningAndPlay();
             var all = "";
-            for (animation.Frame = 0; animation.Frame < animation.FrameCount; animation.Frame++)
+            for (animation.Frame = 0; animation.Frame < animation.frames; animation.Frame++)
             {
                 animation.Play();
                 all += sprite.Name[^1];
             }
             return all;
         }
-        animation.Prefix = "Joe_idle_";
+        animation.namePrefix = "Joe_idle_";
         animation.AddRepeatingFrames(2);
         Assert.Equal("123123", All());
         animation.AddRepeatingFrames([0, 1], 2, 2); // starts from the plain list again

@@ -81,13 +81,13 @@ sealed class Gallery : Component
         );
     }
 
-    static PushButton Noted(PushButton key)
+    static ButtonHelper Noted(ButtonHelper key)
     {
         key.Note("3");
         return key;
     }
 
-    static PushButton Priced(PushButton button)
+    static ButtonHelper Priced(ButtonHelper button)
     {
         button.Cost(Kit.Atlas, "star", "300");
         return button;

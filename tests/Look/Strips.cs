@@ -20,7 +20,7 @@ static class Strips
         double Number(int place) => double.Parse(words[place], CultureInfo.InvariantCulture);
         yield return WindowCommands.Film(string.Join(' ', words[..3]));
         var names = Enumerable.Range(0, (int)Number(1)).Select(i => $"{words[0]}_{i:00}");
-        var (top, bottom) = words.Length > 4 ? (Number(3) / Display.Height, Number(4) / Display.Height) : (0, 1);
+        var (top, bottom) = words.Length > 4 ? (Number(3) / ScreenX.Height, Number(4) / ScreenX.Height) : (0, 1);
         Join([.. names.Select(WindowCommands.Camera.FileOf)], WindowCommands.Camera.FileOf(words[0]), (float)top, (float)bottom, 6, 0.45f);
     }
 

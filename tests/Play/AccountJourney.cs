@@ -91,7 +91,7 @@ public sealed class AccountJourney
     public void Settings_survive_a_log_out()
     {
         using var game = new Journey();
-        Engine.Settings.SetInteger(Engine.Display.FullScreenSetting, 1);
+        Engine.Settings.SetInteger(Engine.ScreenX.FullScreenSetting, 1);
         game.Play([
             "open Settings",
             .. register,
@@ -113,7 +113,7 @@ public sealed class AccountJourney
         game.ToLobby();
         Assert.Equal(("joe@market.com", false), (UserProfile.Email, UserData.Settings.Music));
         Assert.Equal("German", Engine.Settings.GetText("Language")); // what the logo of the next start speaks
-        Assert.Equal(1, Engine.Settings.GetInteger(Engine.Display.FullScreenSetting)); // the window belongs to the machine
+        Assert.Equal(1, Engine.Settings.GetInteger(Engine.ScreenX.FullScreenSetting)); // the window belongs to the machine
     }
 
     [Fact]

@@ -65,11 +65,11 @@ public sealed class CarSmashJourney
     {
         using var game = new Journey();
         game.Play(Player, "week cars", "event CarSmash", "tap collect", "leave", "car None crit", "event CarSmash", "wait 1");
-        var (hammers, animation) = (Inventory.EventHammers, Screens.Find<UI_EventsPopup_CarSmash>()!.Node.Find<SpriteAnimation>()!);
+        var (hammers, animation) = (Inventory.EventHammers, Screens.Find<UI_EventsPopup_CarSmash>()!.Node.Find<UISpriteAnimation>()!);
         game.Play("tap smash", "wait 0.1");
-        Assert.Equal("Geno_skill_", animation.Prefix);
+        Assert.Equal("Geno_skill_", animation.namePrefix);
         game.Play("tap smash", "wait 1");
-        Assert.Equal((hammers - 1, "Geno_idle_"), (Inventory.EventHammers, animation.Prefix));
+        Assert.Equal((hammers - 1, "Geno_idle_"), (Inventory.EventHammers, animation.namePrefix));
         game.Restart();
     }
 

@@ -139,7 +139,7 @@ public sealed class GuildJourney
             {
                 var buttons = Screens
                     .Find<UI_GuildSearchPopup>()!
-                    .Node.FindAll<PushButton>()
+                    .Node.FindAll<ButtonHelper>()
                     .FindAll(static one => one.Node.Name == "join");
                 var place = buttons.FindIndex(button => button.Text!.Text == LanguageManager.Get(caption));
                 if (place >= 0)

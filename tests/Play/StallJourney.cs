@@ -256,7 +256,7 @@ public sealed class StallJourney
         if (Statistics.CampaignLevel == 0)
             game.Play("until UnlockPopup", "listen");
         game.Host.Run(1);
-        Assert.Empty(street.FindAll<Engine.SpriteAnimation>());
+        Assert.Empty(street.FindAll<Engine.UISpriteAnimation>());
         Assert.Empty(street.FindAll<Engine.Particles>());
         Assert.False(HasPassers());
 
@@ -265,7 +265,7 @@ public sealed class StallJourney
         Engine.Time.Scale = 1;
         game.Tap("continue");
         CampaignJourney.ClearTheWay(game);
-        Assert.NotEmpty(street.FindAll<Engine.SpriteAnimation>());
+        Assert.NotEmpty(street.FindAll<Engine.UISpriteAnimation>());
         Assert.True(HasPassers());
 
         bool HasPassers() => street.FindAll<Engine.Widget>(true).Any(static part => part.Node is { Name: "passer", Active: true });

@@ -194,14 +194,14 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
         ?? badge.Parent!;
 
     static bool IsClaim(Button button) =>
-        button is not PushButton { Style: Style.Disabled }
+        button is not ButtonHelper { Style: Style.Disabled }
         && (
             claimKeys.Contains(button.Node.Name.Split(' ')[0])
             || button.Node.Name is "promote all" or "open" or "open crate" or "summon"
             || button.Node.Name == "card" && UI_RecruitPopup_HeroCardRevealer.IsOn
             || button.Node.Name == "confirm" && Screens.Find<UI_AscendPopup>() is not null
-            || button is PushButton { Text.Text: "Free" or "Claim" }
-            || button is PushButton { Price.Text: "Free" }
+            || button is ButtonHelper { Text.Text: "Free" or "Claim" }
+            || button is ButtonHelper { Price.Text: "Free" }
         );
 
     static bool IsSeen(Node node) => node.ActiveInTree && node.Find<Widget>() is { EffectiveAlpha: > 0 };

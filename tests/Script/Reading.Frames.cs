@@ -31,7 +31,7 @@ public static partial class Reading
                     Label { Text.Length: > 0 } label when label.Node.GetAbove<Sprite>() is not { } ground || ground == window => Area(
                         label
                     ),
-                    Sprite face when face.Node.Parent?.Get<PushButton>()?.Face == face => Area(face, face.Bounds),
+                    Sprite face when face.Node.Parent?.Get<ButtonHelper>()?.Face == face => Area(face, face.Bounds),
                     _ => default(Box?),
                 };
                 // Close keys and tags are mounted on the frame on purpose: their middle lies on it or near it.
@@ -39,13 +39,13 @@ public static partial class Reading
                     yield return $"touches the frame: {(part is Label text ? Short(text) : part.Node)}";
             }
         }
-        foreach (var button in Stage.Root.FindAll<PushButton>())
+        foreach (var button in Stage.Root.FindAll<ButtonHelper>())
             if (button is { Strip: { Node.Active: true } strip, Face: var face } && IsSeen(strip))
                 if (!Holds(Area(face, (face.Bounds.min + new Vector2(8), face.Bounds.max - new Vector2(8))), Area(strip, strip.Bounds)))
                     yield return $"the price falls out of: {button.Node}";
-        foreach (var button in Stage.Root.FindAll<PushButton>())
+        foreach (var button in Stage.Root.FindAll<ButtonHelper>())
             if (IsSeen(button.Face) && button.Node.GetAbove<ScrollView>() is null && Area(button.Face, button.Face.Bounds) is var area)
-                if (Middle(area).Y > -Display.Height / 2 && area.Low.Y < -Display.Height / 2 - 1)
+                if (Middle(area).Y > -ScreenX.Height / 2 && area.Low.Y < -ScreenX.Height / 2 - 1)
                     yield return $"is cut by the lower edge: {button.Node}";
     }
 

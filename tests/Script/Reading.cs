@@ -24,8 +24,8 @@ public static partial class Reading
             .ToList();
         foreach (var (label, area, _) in whole)
             if (
-                area.Low.X < -Display.Width / 2 != area.High.X < -Display.Width / 2
-                || area.Low.X > Display.Width / 2 != area.High.X > Display.Width / 2
+                area.Low.X < -ScreenX.Width / 2 != area.High.X < -ScreenX.Width / 2
+                || area.Low.X > ScreenX.Width / 2 != area.High.X > ScreenX.Width / 2
             )
                 yield return $"leaves the screen: {Short(label)}";
         foreach (var fault in FrameFaults().Concat(ClipFaults(seen)))

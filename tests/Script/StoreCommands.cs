@@ -35,7 +35,7 @@ static class StoreCommands
                 { } found
             )
             {
-                yield return BasicCommands.Tap(found.Node.FindAll<PushButton>().First(static button => button.Node.Name == "buy").Node);
+                yield return BasicCommands.Tap(found.Node.FindAll<ButtonHelper>().First(static button => button.Node.Name == "buy").Node);
                 yield break;
             }
             cards[0].Node.GetAbove<ScrollView>()!.Offset += 200;

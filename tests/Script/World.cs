@@ -110,9 +110,9 @@ public sealed class World : IDisposable
     {
         backend?.Dispose();
         backend = null;
-        var height = Display.Height;
+        var height = ScreenX.Height;
         Stage.Reset();
-        Display.SetWindow(Display.Width, height);
+        ScreenX.SetWindow(ScreenX.Width, height);
     }
 
     /// <summary>Logged in, in the lobby.</summary>

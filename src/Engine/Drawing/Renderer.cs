@@ -263,7 +263,7 @@ sealed class Renderer : IDisposable
 /// <summary>Where the logical screen lies in the window.</summary>
 readonly record struct ScreenPlace(int WindowWidth, int WindowHeight)
 {
-    public float Scale => Math.Min(WindowWidth / Display.Width, WindowHeight / Display.Height);
+    public float Scale => Math.Min(WindowWidth / ScreenX.Width, WindowHeight / ScreenX.Height);
     public Vector2 Middle => new(MathF.Floor(WindowWidth / 2f), MathF.Floor(WindowHeight / 2f));
 
     public Matrix3x2 ToPixels => new(Scale, 0, 0, -Scale, Middle.X, Middle.Y);
@@ -272,7 +272,7 @@ readonly record struct ScreenPlace(int WindowWidth, int WindowHeight)
     {
         get
         {
-            var half = Display.Size * Scale / 2;
+            var half = ScreenX.Size * Scale / 2;
             return new Clip(
                 MathF.Round(Middle.X - half.X),
                 MathF.Round(Middle.Y - half.Y),

@@ -31,12 +31,12 @@ public sealed class DesktopHost : Game
         NativeHeap.ReturnLargeBlocks();
         Task.Run(static () => Pictures.Manifest);
         var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        var height = Math.Min((int)Display.MinHeight, desktop.Height - Bars);
+        var height = Math.Min((int)ScreenX.MinHeight, desktop.Height - Bars);
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
             PreferredBackBufferHeight = height,
-            PreferredBackBufferWidth = (int)MathF.Round(height * Display.Width / Display.MinHeight),
+            PreferredBackBufferWidth = (int)MathF.Round(height * ScreenX.Width / ScreenX.MinHeight),
             PreferredDepthStencilFormat = DepthFormat.None,
             HardwareModeSwitch = false, // full screen is a window without a frame: switching is quick and other windows stay
             SynchronizeWithVerticalRetrace = true,
@@ -87,10 +87,10 @@ public sealed class DesktopHost : Game
         input = new DesktopInput(Window);
         if (VirtualScreen.IsUsed)
             InactiveSleepTime = TimeSpan.Zero; // nobody gives the window the focus there
-        Display.MostPictures = Sdl.RefreshRate;
-        (Display.FullScreenAsked, Display.PicturesChanged) = (SwitchFullScreen, Pace);
+        ScreenX.MostPictures = Sdl.RefreshRate;
+        (ScreenX.FullScreenAsked, ScreenX.PicturesChanged) = (SwitchFullScreen, Pace);
         Resize();
-        if (Settings.GetInteger(Display.FullScreenSetting) == 1)
+        if (Settings.GetInteger(ScreenX.FullScreenSetting) == 1)
             SwitchFullScreen();
         // Finding the loudspeakers takes longer than drawing the first picture.
         SoundSource.Await(Task.Run(SoundDevice.Open));
@@ -100,7 +100,7 @@ public sealed class DesktopHost : Game
     void Resize()
     {
         var size = GraphicsDevice.PresentationParameters;
-        Display.SetWindow(size.BackBufferWidth, size.BackBufferHeight);
+        ScreenX.SetWindow(size.BackBufferWidth, size.BackBufferHeight);
         screen = new ScreenPlace(size.BackBufferWidth, size.BackBufferHeight);
         Pace();
     }
@@ -108,8 +108,8 @@ public sealed class DesktopHost : Game
     /// <summary>A slower pace than the monitor's saves power. Every change of the window forgets it.</summary>
     static void Pace()
     {
-        if (Display.MostPictures > 60)
-            Sdl.ShowEvery(Math.Max(1, Display.MostPictures / Display.Pictures));
+        if (ScreenX.MostPictures > 60)
+            Sdl.ShowEvery(Math.Max(1, ScreenX.MostPictures / ScreenX.Pictures));
     }
 
     /// <summary>Tells the player in a box of the system's own why there is no window, and waits for their OK. False: it cannot be shown.</summary>
@@ -132,9 +132,9 @@ public sealed class DesktopHost : Game
             var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
             (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (desktop.Width, desktop.Height);
         }
-        Display.IsFullScreen = graphics.IsFullScreen = !graphics.IsFullScreen;
+        ScreenX.IsFullScreen = graphics.IsFullScreen = !graphics.IsFullScreen;
         graphics.ApplyChanges();
-        Settings.SetInteger(Display.FullScreenSetting, graphics.IsFullScreen ? 1 : 0);
+        Settings.SetInteger(ScreenX.FullScreenSetting, graphics.IsFullScreen ? 1 : 0);
     }
 
     protected override void Update(GameTime time)

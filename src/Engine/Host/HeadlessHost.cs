@@ -10,12 +10,12 @@ public sealed class HeadlessHost : IDisposable
 {
     readonly List<(Exception error, string source)> failures = [];
 
-    public HeadlessHost(float height = Display.MinHeight)
+    public HeadlessHost(float height = ScreenX.MinHeight)
     {
         Stage.Reset();
         GameRandom.Seed(0);
         Log.Failed += Fail;
-        Display.SetWindow(Display.Width, height);
+        ScreenX.SetWindow(ScreenX.Width, height);
     }
 
     /// <summary>Length of a frame in seconds.</summary>

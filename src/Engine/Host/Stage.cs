@@ -67,7 +67,7 @@ public static class Stage
         Pointer.Clear();
         Keys.Clear();
         Time.Reset();
-        Display.Reset();
+        ScreenX.Reset();
         Root = NewRoot();
     }
 }

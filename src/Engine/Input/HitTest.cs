@@ -9,7 +9,7 @@ static class HitTest
     public static Node? At(Vector2 point, Node? without = null)
     {
         // The mouse gets beyond the edge in a window of another shape. What waits out there cannot be seen.
-        if (MathF.Abs(point.X) > Display.Width / 2f || MathF.Abs(point.Y) > Display.Height / 2f)
+        if (MathF.Abs(point.X) > ScreenX.Width / 2f || MathF.Abs(point.Y) > ScreenX.Height / 2f)
             return null;
         var search = new Search { Point = point, Without = without };
         search.Visit(Stage.Root, Matrix3x2.Identity, 0);

@@ -25,7 +25,7 @@ public static class Pointer
 
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
     public static Vector2 Position { get; private set; }
-    public static Vector2 WorldPosition => Position / Display.UnitsPerWorld;
+    public static Vector2 WorldPosition => Position / ScreenX.UnitsPerWorld;
 
     /// <summary>Where the present or last press began.</summary>
     public static Vector2 PressedAt { get; private set; }

@@ -87,8 +87,8 @@ public sealed partial class Node : IMortal
     /// <summary>The place in world units: half the longer side of the screen is 1.</summary>
     public Vector2 WorldPosition
     {
-        get => StagePosition / Display.UnitsPerWorld;
-        set => StagePosition = value * Display.UnitsPerWorld;
+        get => StagePosition / ScreenX.UnitsPerWorld;
+        set => StagePosition = value * ScreenX.UnitsPerWorld;
     }
 
     // ---------- tree ----------

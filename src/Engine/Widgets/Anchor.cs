@@ -23,18 +23,18 @@ public sealed class Anchor(Edge edge, float distance = 0) : Component
             Distance
             + Edge switch
             {
-                Edge.Top => Display.Height / 2,
-                Edge.Bottom => -Display.Height / 2,
+                Edge.Top => ScreenX.Height / 2,
+                Edge.Bottom => -ScreenX.Height / 2,
                 _ => 0,
             };
 
     protected internal override void OnEnable()
     {
         Place();
-        Display.Resized += Place;
+        ScreenX.Resized += Place;
     }
 
-    protected internal override void OnDisable() => Display.Resized -= Place;
+    protected internal override void OnDisable() => ScreenX.Resized -= Place;
 }
 
 /// <summary>Makes the node's widget as large as the screen: backdrops, dark layers, areas that swallow taps.</summary>
@@ -46,14 +46,14 @@ public sealed class FillScreen : Component
     void Fill()
     {
         if (Get<Widget>() is { } widget)
-            widget.Size = Display.Size + More;
+            widget.Size = ScreenX.Size + More;
     }
 
     protected internal override void OnEnable()
     {
         Fill();
-        Display.Resized += Fill;
+        ScreenX.Resized += Fill;
     }
 
-    protected internal override void OnDisable() => Display.Resized -= Fill;
+    protected internal override void OnDisable() => ScreenX.Resized -= Fill;
 }

@@ -99,8 +99,9 @@ public static class Calls
     {
         foreach (var property in type.Properties)
             if (property.AssociatedParameter is { HasDefaultValue: true } parameter)
-                property.ShouldSerialize = property.AttributeProvider?.IsDefined(typeof(AlwaysSentAttribute), false) == true
-                    ? static (_, value) => value is not null
-                    : (_, value) => !Equals(value, parameter.DefaultValue);
+                property.ShouldSerialize =
+                    property.AttributeProvider?.IsDefined(typeof(AlwaysSentAttribute), false) == true
+                        ? static (_, value) => value is not null
+                        : (_, value) => !Equals(value, parameter.DefaultValue);
     }
 }

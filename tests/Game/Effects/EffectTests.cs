@@ -11,7 +11,7 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Each_cloud_sets_off_once_in_a_round_and_never_while_it_is_still_in_the_air()
     {
-        SpriteAnimation[] clouds = [new(), new(), new()];
+        UISpriteAnimation[] clouds = [new(), new(), new()];
         var sky = new CloudsFX(clouds, [0.1f, 0.5f, 0.8f]);
         Stage.Root.Add(
             new Node("sky", [.. clouds.Select(static cloud => new Node("cloud") { Active = false }.With(new Sprite(), cloud))]).With(sky)

@@ -42,7 +42,7 @@ public sealed class LobbyTests
                     continue; // the tap before has used it up
                 count++;
                 var before = Seen();
-                var face = (button as PushButton)?.Face.Node;
+                var face = (button as ButtonHelper)?.Face.Node;
                 var lay = face?.Position;
                 game.Host.Tap(button);
                 game.Host.Run(0.6f);

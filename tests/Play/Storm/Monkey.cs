@@ -48,7 +48,7 @@ sealed class Monkey(HeadlessHost host, Random random)
                 Do("wheel", () => host.Wheel(Anywhere(), random.Next(-3, 4)));
                 break;
             case < 93:
-                Do("resize", () => Display.SetWindow(random.Next(200, 2600), random.Next(200, 1500)));
+                Do("resize", () => ScreenX.SetWindow(random.Next(200, 2600), random.Next(200, 1500)));
                 break;
             case < 96:
                 Do("escape", () => host.Press(Key.Escape));
@@ -138,5 +138,5 @@ sealed class Monkey(HeadlessHost host, Random random)
         action();
     }
 
-    Vector2 Anywhere() => new((random.NextSingle() - 0.5f) * Display.Width, (random.NextSingle() - 0.5f) * Display.Height);
+    Vector2 Anywhere() => new((random.NextSingle() - 0.5f) * ScreenX.Width, (random.NextSingle() - 0.5f) * ScreenX.Height);
 }

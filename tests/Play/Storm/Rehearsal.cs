@@ -62,7 +62,7 @@ sealed partial class Rehearsal
             ReadRecords(session);
         };
         session.Play(way, () => Moment > 0);
-        Pointer.Report(new Vector2(Display.Width, 0), false);
+        Pointer.Report(new Vector2(ScreenX.Width, 0), false);
         Batch.FlushAll();
         AwaitQuiet(session);
         HasOverlap = states.Skip(firstState).Any(static state => state.Open > 1);

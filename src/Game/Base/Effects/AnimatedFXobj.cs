@@ -11,7 +11,7 @@ public sealed class AnimatedFXobj : Component
     public static Colour CurrentColor { get; set; } = Colour.White;
 
     public required Sprite Texture { get; init; }
-    public required SpriteAnimation Anim { get; init; }
+    public required UISpriteAnimation Anim { get; init; }
 
     FxLook? look;
 
@@ -71,7 +71,7 @@ public sealed class AnimatedFXobj : Component
         };
         Texture.Depth = row.Depth ?? (row.IsAdditive ? 110 : 90);
         Node.Scale = new Vector2(row.Scale);
-        Anim.FramesPerSecond = row.FpsInBattle is { } slower
+        Anim.framesPerSecond = row.FpsInBattle is { } slower
             ? BattleManager.Instance is null
                 ? row.Fps.Most
                 : slower
@@ -87,17 +87,17 @@ public sealed class AnimatedFXobj : Component
     {
         if (look is null)
             return false;
-        Anim.Reverse = look.Is("reverse");
-        Anim.Loop = false;
-        Anim.Prefix = look.Sheets[look.Sheets.Length > 1 && !MivvoHelper.AlternateMe ? 1 : 0];
-        if (Anim.FrameCount == 0)
+        Anim.IsReverse = look.Is("reverse");
+        Anim.loop = false;
+        Anim.namePrefix = look.Sheets[look.Sheets.Length > 1 && !MivvoHelper.AlternateMe ? 1 : 0];
+        if (Anim.frames == 0)
         {
-            Core.LogError("PREFIX IS BAD: {0}", Anim.Prefix);
+            Core.LogError("PREFIX IS BAD: {0}", Anim.namePrefix);
             return false;
         }
         if (look.Loops > 1)
             Anim.AddRepeatingFrames(look.Loops);
-        Anim.Restart();
+        Anim.ResetToBeginningAndPlay();
         var duration = Anim.Duration;
         if (look.Is("glow"))
             Texture.ColourTo(ColorList.BleachHalf, duration).From().Ease(Ease.OutQuint);

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>Little clouds that rise again and again, each at its own time of a common round: smoke over the roofs.</summary>
 /// <param name="triggers">For each cloud the share of the round at which it sets off, in rising order.</param>
-public sealed class CloudsFX(SpriteAnimation[] clouds, float[] triggers, float timespan = 10) : Component
+public sealed class CloudsFX(UISpriteAnimation[] clouds, float[] triggers, float timespan = 10) : Component
 {
     readonly bool[] played = new bool[clouds.Length];
     float clock;
@@ -32,7 +32,7 @@ public sealed class CloudsFX(SpriteAnimation[] clouds, float[] triggers, float t
                 continue;
             played[i] = true;
             clouds[i].Node.Active = true;
-            clouds[i].Restart();
+            clouds[i].ResetToBeginningAndPlay();
         }
     }
 }

@@ -84,7 +84,7 @@ public sealed partial class FXManager
         );
 
         var node = number.Node;
-        node.StagePosition = position * Display.UnitsPerWorld + new Vector2(0, lift + AboveBars);
+        node.StagePosition = position * ScreenX.UnitsPerWorld + new Vector2(0, lift + AboveBars);
         if (isHeal)
             Rise(node, -40, 70, duration, Ease.InQuint);
         else if (isDot)

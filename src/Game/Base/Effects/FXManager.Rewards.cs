@@ -108,7 +108,7 @@ public sealed partial class FXManager
 
         var spread = Math.Min(count, 20) * 7 + 8;
         var start =
-            from * Display.UnitsPerWorld
+            from * ScreenX.UnitsPerWorld
             + new Vector2(GameRandom.Shared.Next(-spread, spread + 1), GameRandom.Shared.Next(-spread, spread + 1));
         var last = target.Node.StagePosition;
         var bow = (GameRandom.Shared.NextSingle() - 0.5f) * 260;

@@ -29,7 +29,7 @@ public sealed partial class FXManager
     public void ShowText(string text, Vector2 pos, TextTypes type)
     {
         var duration = type == TextTypes.Yellow ? 2f : 1.5f;
-        var start = pos * Display.UnitsPerWorld + new Vector2(0, 60);
+        var start = pos * ScreenX.UnitsPerWorld + new Vector2(0, 60);
         var width = TextMeasure.Width(text, 52, heavy: true);
         var colour = type switch
         {

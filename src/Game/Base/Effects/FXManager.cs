@@ -45,7 +45,7 @@ public sealed partial class FXManager : Component
     static AnimatedFXobj BuildEffect()
     {
         var sprite = new Sprite { Atlas = "Effects" };
-        var animation = new SpriteAnimation { Loop = false };
+        var animation = new UISpriteAnimation { loop = false };
         var effect = new AnimatedFXobj { Texture = sprite, Anim = animation };
         return new Node("effect", new Node("picture").With(sprite, animation)).Add(effect);
     }
@@ -110,7 +110,7 @@ public sealed partial class FXManager : Component
     {
         for (var i = playing.Count - 1; i >= 0; i--)
         {
-            if (playing[i] is { Destroyed: false, Anim.IsPlaying: true })
+            if (playing[i] is { Destroyed: false, Anim.isPlaying: true })
                 continue;
             if (!playing[i].Destroyed)
                 effects.GiveBack(playing[i]);

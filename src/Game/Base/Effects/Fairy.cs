@@ -18,7 +18,7 @@ public sealed class Fairy : Component
         // The fairy has a glow of her own.
         var halo = Kit.Part("glow_gold").Sized(130, 130).Faded(0.45f);
         own.glow.Additive = halo.Additive = true;
-        own.sprite.Node.Add(new SpriteAnimation("fairy_", 9));
+        own.sprite.Node.Add(new UISpriteAnimation("fairy_", 9));
         return new Node("fairy", new Node("air", halo.Node, own.glow.Node, own.sprite.Node).With(own.idleTween)).Add(own);
     }
 

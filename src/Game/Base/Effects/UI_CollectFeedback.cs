@@ -32,7 +32,7 @@ public sealed class UI_CollectFeedback : Component
         foreach (var part in (ReadOnlySpan<Widget>)[fader, glow])
             Tweens.Kill(part);
         Tweens.Kill(Node);
-        var room = Display.Width / 2 - half - Edge;
+        var room = ScreenX.Width / 2 - half - Edge;
         Node.WorldPosition = pos;
         Node.StagePosition = Node.StagePosition with { X = Math.Clamp(Node.StagePosition.X, -room, room) }; // keeps it on the screen near the edges
         Node.Scale = Vector2.One;

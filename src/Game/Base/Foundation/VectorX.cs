@@ -6,7 +6,7 @@ namespace Game;
 public static class VectorX
 {
     /// <summary>A place in the world plus so many units of the screen.</summary>
-    public static Vector2 GetAddOffset(Vector2 pos, float x, float y) => pos + new Vector2(x, y) / Display.UnitsPerWorld;
+    public static Vector2 GetAddOffset(Vector2 pos, float x, float y) => pos + new Vector2(x, y) / ScreenX.UnitsPerWorld;
 
     public static Vector2 AddX(Vector2 pos, float x) => GetAddOffset(pos, x, 0);
 

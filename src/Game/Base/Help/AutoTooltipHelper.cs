@@ -67,7 +67,7 @@ public static class Explaining
 
     /// <summary>A question mark that explains the control beside it.</summary>
     /// <param name="icon">The picture in the tooltip.</param>
-    public static PushButton QuestionMark(object type, string icon)
+    public static ButtonHelper QuestionMark(object type, string icon)
     {
         var picture = Kit.Icon(Kit.Atlas, icon, Token.Touch).Off();
         var key = Kit.HelpKey(() => UI_ToolTipWidget.Show(picture, type));

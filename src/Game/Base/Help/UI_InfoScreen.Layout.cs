@@ -10,7 +10,7 @@ public sealed partial class UI_InfoScreen
     Sprite thumbnail = null!;
     Label titleLabel = null!,
         infoLabel = null!;
-    PushButton oddsButton = null!;
+    ButtonHelper oddsButton = null!;
 
     [Layout("UI/InfoScreen")]
     static Node Build(UI_InfoScreen s)

@@ -18,7 +18,7 @@ public sealed partial class UI_ToolTipWidget
     static Node Build(UI_ToolTipWidget s)
     {
         const float left = -Width / 2 + IconBox + 56;
-        s.blackout = Kit.Plate("white", Display.Width * 3, Display.MaxHeight + 8).Tinted(Token.Dim).Named("dim");
+        s.blackout = Kit.Plate("white", ScreenX.Width * 3, ScreenX.MaxHeight + 8).Tinted(Token.Dim).Named("dim");
         s.blackout.Node.Add(new Button()); // the tap that closes it means nothing else
         s.icon = Kit.Part("white").Fit(IconBox, IconBox).Named("icon").At(-Width / 2 + IconBox / 2 + 30, 0);
         s.title = Kit.Loud("", Token.Heading, TextWidth).Golden().Left().At(left, 0);
@@ -26,6 +26,6 @@ public sealed partial class UI_ToolTipWidget
         s.description = Kit.Paragraph("", TextWidth, 400).Light().Left().At(left, 0);
         s.tip = Kit.Part("tooltip_tip");
         s.bubble = Kit.Plate("tooltip", Width, 160).Named("bubble").Holding(s.tip, s.icon, s.title, s.owned, s.description);
-        return new Node("tooltip", s.blackout, s.bubble).With(new Panel { Layer = Layers.Tooltip, Size = Display.Size });
+        return new Node("tooltip", s.blackout, s.bubble).With(new Panel { Layer = Layers.Tooltip, Size = ScreenX.Size });
     }
 }

@@ -96,12 +96,12 @@ public sealed partial class UI_ToolTipWidget : Component
         description.Node.Y = height / 2 - head - 20 - description.Height / 2;
         icon.Node.Y = 0;
 
-        var isAbove = cause.Y + reach + Gap + height < Display.Height / 2 - 90;
+        var isAbove = cause.Y + reach + Gap + height < ScreenX.Height / 2 - 90;
         var away = reach + Gap + height / 2;
-        var room = Display.Width / 2 - Width / 2 - Edge;
+        var room = ScreenX.Width / 2 - Width / 2 - Edge;
         bubble.Node.Position = new(
             Math.Clamp(cause.X, -room, room),
-            Math.Max(cause.Y + (isAbove ? away : -away), -Display.Height / 2 + height / 2 + Edge)
+            Math.Max(cause.Y + (isAbove ? away : -away), -ScreenX.Height / 2 + height / 2 + Edge)
         );
         tip.Node.Position = new(
             Math.Clamp(cause.X - bubble.Node.X, -Width / 2 + 40, Width / 2 - 40),

@@ -11,7 +11,7 @@ public static partial class Kit
         {
             Height = height,
             Body = body,
-            Breath = body.Node.Add(new SpriteAnimation("", 8)),
+            Breath = body.Node.Add(new UISpriteAnimation("", 8)),
             Aura = Part("glow").Sized(height * 1.9f, height * 1.6f).At(0, height * 0.5f),
             Mover = new Node("mover", body),
         };
@@ -25,7 +25,7 @@ public sealed class BossFigure : Component
 
     internal float Height { get; init; }
     internal Sprite Body { get; init; } = null!;
-    internal SpriteAnimation Breath { get; init; } = null!;
+    internal UISpriteAnimation Breath { get; init; } = null!;
     internal Sprite Aura { get; init; } = null!;
     internal Node Mover { get; init; } = null!;
 
@@ -43,8 +43,8 @@ public sealed class BossFigure : Component
             Body.Show(Body.Atlas, name + "_death");
         else
         {
-            Breath.Prefix = name + "_idle_";
-            Breath.Restart();
+            Breath.namePrefix = name + "_idle_";
+            Breath.ResetToBeginningAndPlay();
         }
     }
 

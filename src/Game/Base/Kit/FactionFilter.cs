@@ -26,7 +26,7 @@ public sealed class FactionFilter : Component
     const float Dimmed = 0.3f;
 
     public required Action<ColorType> Clicked { get; set; }
-    public List<PushButton> Buttons { get; } = [];
+    public List<ButtonHelper> Buttons { get; } = [];
 
     /// <param name="current">None: all are shown alike.</param>
     /// <param name="tapped">The one that answers the tap.</param>

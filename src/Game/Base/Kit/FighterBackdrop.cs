@@ -12,7 +12,7 @@ public static partial class Kit
         tiler.Node.Add(new FillScreen());
         // What lies behind must not answer taps.
         return new Node("backdrop", bg, tiler)
-            .With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button())
+            .With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Button())
             .Add(new FighterBackdrop { bg = bg, tiler = tiler });
     }
 }

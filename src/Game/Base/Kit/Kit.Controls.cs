@@ -9,7 +9,7 @@ public interface IBack
 public static partial class Kit
 {
     /// <summary>A button with a text. Its size says how much it matters: 72 in rows, 88 normal, 104 in prompts, 128 for the one big action.</summary>
-    public static PushButton Button(
+    public static ButtonHelper Button(
         string text,
         Action? action,
         Style style = Style.Primary,
@@ -31,7 +31,7 @@ public static partial class Kit
     }
 
     /// <summary>A button with its price on a dark strip below the text.</summary>
-    public static PushButton PricedButton(
+    public static ButtonHelper PricedButton(
         string text,
         Action? action,
         Style style = Style.Primary,
@@ -50,7 +50,7 @@ public static partial class Kit
     }
 
     /// <summary>The same for a row: the price stands beside the text.</summary>
-    public static PushButton LineButton(string text, Action? action, Style style = Style.Primary, float width = 360)
+    public static ButtonHelper LineButton(string text, Action? action, Style style = Style.Primary, float width = 360)
     {
         var button = PricedButton(text, action, style, width, Token.ButtonRow);
         button.Text!.Width = width * 0.46f;
@@ -61,7 +61,7 @@ public static partial class Kit
 
     /// <summary>A square key with an icon and, if wanted, its name below: trays, tools, battle controls.</summary>
     /// <param name="textWidth">The room for its name; without it, a little more than the key.</param>
-    public static PushButton Key(
+    public static ButtonHelper Key(
         string icon,
         Action? action,
         string text = "",
@@ -80,7 +80,7 @@ public static partial class Kit
     }
 
     /// <summary>A large card that leads somewhere: its picture above its name.</summary>
-    public static PushButton Tile(string icon, string text, Action? action, Style style, float width, float height, float size)
+    public static ButtonHelper Tile(string icon, string text, Action? action, Style style, float width, float height, float size)
     {
         var tile = Push("card", style, width, height, action);
         tile.Icon = Icon(Atlas, icon, size).At(0, 16).Named("icon");
@@ -97,10 +97,10 @@ public static partial class Kit
         return row;
     }
 
-    internal static PushButton TabButton(string text, string icon, float width, float height, Action action)
+    internal static ButtonHelper TabButton(string text, string icon, float width, float height, Action action)
     {
         var face = Plate("tab_off", width, height).Named("face");
-        var button = new PushButton
+        var button = new ButtonHelper
         {
             Face = face,
             Shape = "",
@@ -123,9 +123,9 @@ public static partial class Kit
     }
 
     /// <summary>A picture that is a button, without a plate of its own.</summary>
-    public static PushButton Bare(Sprite face, float width, float height, Action? action)
+    public static ButtonHelper Bare(Sprite face, float width, float height, Action? action)
     {
-        var button = new PushButton
+        var button = new ButtonHelper
         {
             Face = face,
             Shape = "",
@@ -135,7 +135,7 @@ public static partial class Kit
     }
 
     /// <summary>One of a few things to choose from in a dialog: its picture, its name and what it does. The chosen one has a tick.</summary>
-    public static PushButton Choice(string icon, string title, string text, bool isChosen, Action choose)
+    public static ButtonHelper Choice(string icon, string title, string text, bool isChosen, Action choose)
     {
         const float height = 148,
             words = 400;
@@ -149,12 +149,12 @@ public static partial class Kit
         return Bare(card, DialogWidth, height, choose);
     }
 
-    public static PushButton CloseKey() => Back("cross", 64);
+    public static ButtonHelper CloseKey() => Back("cross", 64);
 
     /// <summary>The way back, at the top left of a full screen.</summary>
-    public static PushButton BackKey() => Back("arrow_left", Token.Touch);
+    public static ButtonHelper BackKey() => Back("arrow_left", Token.Touch);
 
-    static PushButton Back(string icon, float size)
+    static ButtonHelper Back(string icon, float size)
     {
         var key = Key(icon, null, size: size).Named("back");
         key.Clicked = key.GoBack;
@@ -168,14 +168,14 @@ public static partial class Kit
         return node.Add(new Button { Clicked = action });
     }
 
-    static PushButton Push(string shape, Style style, float width, float height, Action? action)
+    static ButtonHelper Push(string shape, Style style, float width, float height, Action? action)
     {
         var face = Plate($"{shape}_{style.Word()}", width, height).Named("face");
         // The area stays while the face sinks, and is never smaller than a finger.
         var node = new Node(shape, face).With(
             new TouchArea { Size = new Vector2(Math.Max(width, Token.Touch), Math.Max(height, Token.Touch)) }
         );
-        var button = new PushButton
+        var button = new ButtonHelper
         {
             Face = face,
             Shape = shape,

@@ -144,7 +144,7 @@ sealed class Balance : Component
 
 public sealed class Stepper : Component
 {
-    internal PushButton Fewer = null!,
+    internal ButtonHelper Fewer = null!,
         More = null!;
     int most = 1;
 

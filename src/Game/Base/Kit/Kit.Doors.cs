@@ -49,7 +49,7 @@ public static partial class Kit
 /// <summary>A locked door keeps its picture: it wears a lock at its corner and says what opens it.</summary>
 public sealed class DoorCard : Component
 {
-    public required PushButton Button { get; init; }
+    public required ButtonHelper Button { get; init; }
     public required Label State { get; init; }
     public required Sprite Padlock { get; init; }
     internal (float Alone, float AboveState) TitleY { get; init; }

@@ -46,9 +46,9 @@ public static partial class Kit
     }
 
     /// <summary>Buttons of equal width beside each other. The one that the player most likely wants comes last.</summary>
-    public static Stack Footer(params ReadOnlySpan<PushButton> buttons) => Footer(DialogWidth, buttons);
+    public static Stack Footer(params ReadOnlySpan<ButtonHelper> buttons) => Footer(DialogWidth, buttons);
 
-    public static Stack Footer(float width, params ReadOnlySpan<PushButton> buttons)
+    public static Stack Footer(float width, params ReadOnlySpan<ButtonHelper> buttons)
     {
         var each = Math.Min(380, (width - (buttons.Length - 1) * Token.S16) / buttons.Length);
         var footer = Across(Token.S16).Named("footer");

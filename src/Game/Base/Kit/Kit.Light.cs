@@ -25,15 +25,15 @@ public static partial class Kit
         var glow = Part("soft").Sized(1100, 1100).Tinted(theme.Colour.WithAlpha(0.45f)).At(0, y);
         rays.Additive = glow.Additive = true;
         return Part("white")
-            .Sized(Display.Width, Display.MaxHeight)
+            .Sized(ScreenX.Width, ScreenX.MaxHeight)
             .Tinted(theme.Deep)
             .Named("fanfare")
             .Holding(
                 Scenery(theme.Scene, 0.45f),
                 glow,
                 rays,
-                Ambience(theme, Display.Width, Display.MaxHeight),
-                new Node("dim").With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button(tapped))
+                Ambience(theme, ScreenX.Width, ScreenX.MaxHeight),
+                new Node("dim").With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Button(tapped))
             )
             .Node.With(new FadesIn());
     }

@@ -16,7 +16,7 @@ public sealed record Page(Theme Theme, string Title)
     public Pill[] Balances { get; init; } = [];
 
     /// <summary>Up to three buttons below the content. Those that are switched off take no room.</summary>
-    public PushButton[] Actions { get; init; } = [];
+    public ButtonHelper[] Actions { get; init; } = [];
 
     /// <summary>At the lower edge; from <see cref="Kit.Tabs(Action{int}, ReadOnlySpan{string})"/>.</summary>
     public UI_TabHelper? Tabs { get; init; }
@@ -56,7 +56,7 @@ public static partial class Kit
     public static void Say(this PopupHelper screen, string text) => screen.Node.Find<Keeper>()?.Say(text);
 
     /// <summary>The question mark that opens the rules. Its place is the top right corner.</summary>
-    public static PushButton HelpKey(Action help)
+    public static ButtonHelper HelpKey(Action help)
     {
         var key = Push("key", Style.Night, Token.Touch, Token.Touch, help).Named("help");
         key.Face.Holding(Loud("?", 44).Golden().At(0, 3));
@@ -75,10 +75,10 @@ public static partial class Kit
             "backdrop",
             Backing(theme),
             View(theme, Math.Min(height - 70, 490)),
-            Ambience(theme, Display.Width, height).At(0, -height / 2),
-            Part("fade_down").Sized(Display.Width, 190).Pivoted(0.5f, 1).Tinted(theme.Deep.WithAlpha(0.85f)),
-            Part("fade_up").Sized(Display.Width, 130).Pivoted(0.5f, 0).At(0, -height).Tinted(theme.Deep.WithAlpha(0.55f))
-        ).With(new Anchor(Edge.Top), new TouchArea { Size = new(Display.Width, Display.MaxHeight), Pivot = new(0.5f, 1) });
+            Ambience(theme, ScreenX.Width, height).At(0, -height / 2),
+            Part("fade_down").Sized(ScreenX.Width, 190).Pivoted(0.5f, 1).Tinted(theme.Deep.WithAlpha(0.85f)),
+            Part("fade_up").Sized(ScreenX.Width, 130).Pivoted(0.5f, 0).At(0, -height).Tinted(theme.Deep.WithAlpha(0.55f))
+        ).With(new Anchor(Edge.Top), new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight), Pivot = new(0.5f, 1) });
 
         var body = Down(Token.S12, content).Named("body").Pivoted(0.5f, 1).At(0, -below);
         if (page.Actions.Length > 0)
@@ -92,7 +92,7 @@ public static partial class Kit
             new Node("upper", sheet.At(0, -height)).With(new Anchor(Edge.Top)),
             page.Tabs is null ? null : TabBar(page.Tabs, theme, tabBar)
         );
-        all.Named("content").With(screen.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
+        all.Named("content").With(screen.fader = new Widget { Size = new(ScreenX.Width, ScreenX.MinHeight) });
         screen._bottomAnchor = new Node("way back", BackKey().At(-327, 0), page.Help is null ? null : HelpKey(page.Help).At(327, 0).Node);
         var top = new Node("top", Ribbon(page.Title, theme).Node.Parent!, screen._bottomAnchor).With(new Anchor(Edge.Top, -62));
         return new Node("screen", backdrop, all, top).With(new Themed { Theme = theme });
@@ -113,8 +113,8 @@ public static partial class Kit
         tabs.Tint(theme);
         return new Node(
             "tab bar",
-            Part("white").Sized(Display.Width + 8, height + 60).Pivoted(0.5f, 1).Tinted(Colour.Lerp(theme.Deep, Token.Ink, 0.6f)),
-            Part("white").Sized(Display.Width + 8, 3).Tinted(Token.Gold),
+            Part("white").Sized(ScreenX.Width + 8, height + 60).Pivoted(0.5f, 1).Tinted(Colour.Lerp(theme.Deep, Token.Ink, 0.6f)),
+            Part("white").Sized(ScreenX.Width + 8, 3).Tinted(Token.Gold),
             tabs.At(0, -height / 2)
         ).With(new Anchor(Edge.Bottom, height));
     }
@@ -133,7 +133,7 @@ public static partial class Kit
         {
             var column = Get<Stack>()!;
             Spread(column);
-            rooftops.Node.Y = taken - Display.Height;
+            rooftops.Node.Y = taken - ScreenX.Height;
             rooftops.Follow(column.Unused + margin - air);
         }
 
@@ -142,7 +142,7 @@ public static partial class Kit
             var gaps = 1;
             for (var i = 0; i < Node.Children.Count; i++)
                 gaps += Node.Children[i].Active ? 1 : 0;
-            var wanted = column.Fills ? 0 : MathF.Floor((Display.Height - Display.MinHeight) / gaps);
+            var wanted = column.Fills ? 0 : MathF.Floor((ScreenX.Height - ScreenX.MinHeight) / gaps);
             if (wanted != air)
                 (air, column.Gap, Node.Y) = (wanted, Token.S12 + wanted, -below - wanted);
         }
@@ -151,16 +151,16 @@ public static partial class Kit
         {
             var column = Get<Stack>()!;
             Spread(column);
-            column.Fill(Display.Height - taken - below - margin);
+            column.Fill(ScreenX.Height - taken - below - margin);
             column.Arrange();
         }
 
         protected override void OnEnable()
         {
             Fit();
-            Display.Resized += Fit;
+            ScreenX.Resized += Fit;
         }
 
-        protected override void OnDisable() => Display.Resized -= Fit;
+        protected override void OnDisable() => ScreenX.Resized -= Fit;
     }
 }

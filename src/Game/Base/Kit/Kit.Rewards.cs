@@ -46,7 +46,7 @@ public static partial class Kit
             if (kind is null)
                 continue;
             effects.ShowTaken(place);
-            effects.ShowLootFX(place + new Vector2(0, i % 2 * 60f / Display.UnitsPerWorld), amount, kind, index); // clear of its neighbour's
+            effects.ShowLootFX(place + new Vector2(0, i % 2 * 60f / ScreenX.UnitsPerWorld), amount, kind, index); // clear of its neighbour's
             effects.ShowFlyingItemFX(place, FXManager.GetTarget(kind), amount, kind, keyIndex: index);
         }
     }

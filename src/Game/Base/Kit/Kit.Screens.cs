@@ -16,7 +16,7 @@ public static partial class Kit
     {
         if (theme is null)
             return Screen(screen, title, scenery, content);
-        var backdrop = Scenery(scenery, 0.42f).With(new UI_Background()).Holding(Ambience(theme, Display.Width, Display.MinHeight));
+        var backdrop = Scenery(scenery, 0.42f).With(new UI_Background()).Holding(Ambience(theme, ScreenX.Width, ScreenX.MinHeight));
         return Screen(screen, Ribbon(title, theme), backdrop, content).With(new Themed { Theme = theme });
     }
 
@@ -26,7 +26,7 @@ public static partial class Kit
 
     static Node Screen(PopupHelper screen, Label ribbon, Node backdrop, ReadOnlySpan<Node?> content)
     {
-        var sheet = Group(content).Named("content").With(screen.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
+        var sheet = Group(content).Named("content").With(screen.fader = new Widget { Size = new(ScreenX.Width, ScreenX.MinHeight) });
         screen._bottomAnchor = new Node("way back", BackKey().At(-327, 0));
         return new Node(
             "screen",
@@ -56,21 +56,21 @@ public static partial class Kit
             if (Pictures.Exists("Scenes", $"{scene}_{layer}"))
                 layers.Add(Picture("Scenes", $"{scene}_{layer}").Node);
         if (dark > 0)
-            layers.Add(Part("white").Sized(Display.Width + 240, Display.MinHeight).Tinted(Token.Ink.WithAlpha(dark)).Node);
-        return layers.With(new TouchArea { Size = new(Display.Width, Display.MinHeight) }, new Scenery());
+            layers.Add(Part("white").Sized(ScreenX.Width + 240, ScreenX.MinHeight).Tinted(Token.Ink.WithAlpha(dark)).Node);
+        return layers.With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MinHeight) }, new Scenery());
     }
 }
 
 /// <summary>Scenes are painted for the shortest screen, and scaled up on taller ones.</summary>
 public sealed class Scenery : Component
 {
-    void Fit() => Node.Scale = new Vector2(Display.Height / Display.MinHeight);
+    void Fit() => Node.Scale = new Vector2(ScreenX.Height / ScreenX.MinHeight);
 
     protected override void OnEnable()
     {
         Fit();
-        Display.Resized += Fit;
+        ScreenX.Resized += Fit;
     }
 
-    protected override void OnDisable() => Display.Resized -= Fit;
+    protected override void OnDisable() => ScreenX.Resized -= Fit;
 }

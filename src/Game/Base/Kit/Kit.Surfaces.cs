@@ -54,7 +54,7 @@ public static partial class Kit
     public static Sprite Dim(float alpha = 0.66f, Action? tapped = null)
     {
         // The blur covers the window beyond the game too, and so must this, in a window up to four times as wide as high.
-        var dim = Plate("white", Display.MaxHeight * 4, Display.MaxHeight + 8).Tinted(Token.Dim.WithAlpha(alpha)).Named("dim");
+        var dim = Plate("white", ScreenX.MaxHeight * 4, ScreenX.MaxHeight + 8).Tinted(Token.Dim.WithAlpha(alpha)).Named("dim");
         dim.Blurs = true;
         dim.Node.Add(new Button(tapped));
         dim.Node.Add<Shade>();

@@ -9,7 +9,7 @@ public static partial class Kit
         var fighter = new LargeFighter
         {
             Figure = figure,
-            Animation = figure.Node.Add(new SpriteAnimation()),
+            Animation = figure.Node.Add(new UISpriteAnimation()),
             Scale = scale,
         };
         return new Node("fighter", Part("shadow_floor").Sized(300, 56).At(0, 4), figure).Add(fighter);
@@ -32,7 +32,7 @@ public sealed class LargeFighter : Component
     public float Scale { get; init; } = 1;
 
     public required Sprite Figure { get; init; }
-    public required SpriteAnimation Animation { get; init; }
+    public required UISpriteAnimation Animation { get; init; }
     string prefix = "";
 
     public void Show(HeroData hero) => Show(hero.Prefix);
@@ -72,8 +72,8 @@ public sealed class LargeFighter : Component
     void Play(string move, float fps, bool loop, string atlas = AtlasManager.Large, float scale = 1)
     {
         (Figure.Atlas, Figure.Node.Scale) = (atlas, new(scale));
-        (Animation.FramesPerSecond, Animation.Loop, Animation.Ended) = (fps, loop, null);
-        Animation.Prefix = prefix + move;
-        Animation.Restart();
+        (Animation.framesPerSecond, Animation.loop, Animation.Ended) = (fps, loop, null);
+        Animation.namePrefix = prefix + move;
+        Animation.ResetToBeginningAndPlay();
     }
 }

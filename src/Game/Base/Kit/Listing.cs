@@ -52,7 +52,7 @@ public static partial class Kit
         );
 
     /// <summary>The empty state of a list: lanterns, a sentence and an optional button.</summary>
-    public static Stack Empty(string text, PushButton? action = null)
+    public static Stack Empty(string text, ButtonHelper? action = null)
     {
         static Node Hung(float x, float y, float size) =>
             new Node(
@@ -104,7 +104,7 @@ public sealed class Listing<TRow> : Filling
         : base.Unused;
 
     /// <summary>What it says when it has no items.</summary>
-    public Listing<TRow> WhenEmpty(string text, PushButton? action = null)
+    public Listing<TRow> WhenEmpty(string text, ButtonHelper? action = null)
     {
         Empty.Node.Destroy();
         Node.Add(Empty = Kit.Empty(text, action).Off());

@@ -101,8 +101,8 @@ public static partial class Kit
         return Bare(face, face.Width, face.Height, card.Tapped).Named("offer").Node.Add(card);
     }
 
-    /// <summary>A button that shows nothing but a price. Fill it with <see cref="Show(PushButton, PriceTag, int)"/>.</summary>
-    public static PushButton PriceButton(Action action, float width = 260, float height = Token.ButtonNormal)
+    /// <summary>A button that shows nothing but a price. Fill it with <see cref="Show(ButtonHelper, PriceTag, int)"/>.</summary>
+    public static ButtonHelper PriceButton(Action action, float width = 260, float height = Token.ButtonNormal)
     {
         var button = Button("", action, Style.Primary, width, height);
         button.Face.Holding(button.PriceIcon = Part("white").Off());
@@ -110,7 +110,7 @@ public static partial class Kit
     }
 
     /// <summary>Writes a price on a <see cref="PriceButton"/>, in red when the player is short.</summary>
-    public static void Show(this PushButton button, PriceTag price, int times = 1)
+    public static void Show(this ButtonHelper button, PriceTag price, int times = 1)
     {
         var hasSign = price.Amount > 0;
         button.Text!.Text = hasSign
@@ -149,7 +149,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Class;
     internal RewardRow? Rewards;
     internal Widget Goods = null!;
-    internal PushButton Button = null!;
+    internal ButtonHelper Button = null!;
     internal Padlock Lock = null!;
     internal Style Style;
     internal float Box;

@@ -11,7 +11,7 @@ public sealed class PurchaseDialog : PopupHelper
     Label name = null!,
         left = null!;
     Stepper stepper = null!;
-    PushButton confirm = null!;
+    ButtonHelper confirm = null!;
 
     /// <param name="buy">Pays and grants so many, and says whether it did. It is also asked when the player is short, to offer more.</param>
     /// <param name="most">How many may be bought at once; above 1 the player can choose.</param>

@@ -31,10 +31,10 @@ public static partial class Kit
     {
         var pages = new Node("pages");
         foreach (var list in lists)
-            pages.Add(list.At(pages.Children.Count * Display.Width, 0));
+            pages.Add(list.At(pages.Children.Count * ScreenX.Width, 0));
         var window = new Panel
         {
-            Size = new(Display.Width, 600),
+            Size = new(ScreenX.Width, 600),
             Pivot = new(0.5f, 1),
             Clips = true,
         };

@@ -68,7 +68,7 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
     internal RewardRow Rewards = null!;
     internal Label Text = null!;
     internal Bar Bar = null!;
-    internal PushButton Button = null!;
+    internal ButtonHelper Button = null!;
     internal Padlock Lock = null!;
     TaskInfo? task;
 

@@ -86,7 +86,7 @@ public static partial class Kit
     /// <summary>The theme's colour and faint pattern, hanging from its place down to the end of any screen.</summary>
     public static Node Backing(Theme theme)
     {
-        var ground = Part("white").Sized(Display.Width + 8, Display.MaxHeight).Pivoted(0.5f, 1);
+        var ground = Part("white").Sized(ScreenX.Width + 8, ScreenX.MaxHeight).Pivoted(0.5f, 1);
         var light = Part("fade_down").Sized(ground.Width, 900).Pivoted(0.5f, 1).Tinted(theme.Body);
         return new Node("backing", ground.Tinted(theme.Deep), light, Pattern(theme).Sized(ground.Width, ground.Height).Pivoted(0.5f, 1));
     }
@@ -136,7 +136,7 @@ public static partial class Kit
         var scene = Scenery(theme.Scene);
         var floor = Pictures.Find("Scenes", $"{theme.Scene}_floor");
         var painted = floor is null ? 0 : floor.Offset.Y + floor.Drawn.Y - floor.Size.Y / 2;
-        var scale = Math.Max(0.84f, horizon / (Display.MinHeight / 2 - painted));
+        var scale = Math.Max(0.84f, horizon / (ScreenX.MinHeight / 2 - painted));
         var view = new Node("view", scene.ChildrenNow()).Scaled(scale).At(0, -horizon);
         for (var i = 0; i < view.Children.Count; i++)
             view.Children[i].At(0, -painted).Add(new Wander(4 * Math.Min(i, 3)));

@@ -8,7 +8,7 @@ public sealed partial class NameInputScreen
     public Label TitleLabel { get; private set; } = null!;
     public Label FeedbackLabel { get; private set; } = null!;
     TextField uiInput = null!;
-    PushButton cancelButton = null!,
+    ButtonHelper cancelButton = null!,
         skipButton = null!;
     Sprite dim = null!,
         vendor = null!;

@@ -247,7 +247,7 @@ public class PopupHelper : Component, IBack, ITapShield
         }
         var touch = button.GetOrAdd<Button>();
         touch.Clicked = callback;
-        if (!autoButton || touch is PushButton)
+        if (!autoButton || touch is ButtonHelper)
             return;
         touch.Margin = (button.Get<Widget>()?.Size ?? default) * 0.05f;
         touch.Pressed = () => AnimateButtonPress(button);

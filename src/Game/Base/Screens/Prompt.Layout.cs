@@ -27,7 +27,7 @@ public sealed partial class Prompt
     ItemDrop youHave = null!,
         reward = null!,
         priceItem = null!;
-    PushButton yes = null!,
+    ButtonHelper yes = null!,
         no = null!;
     Node? fighter;
 
@@ -74,7 +74,7 @@ public sealed partial class Prompt
         prompt.yes.Face.Holding(prompt.price);
         prompt.holdings = Kit.Plate("pill", 190, 48).Named("holdings").Holding(prompt.youHave = Kit.Cost(44).At(-60, 0));
         return new Node("prompt", prompt.dim, new Node("body", prompt.Vendor, prompt.panel), prompt.holdings).With(
-            prompt.overall = new Panel { Layer = Layers.Prompt, Size = Display.Size }
+            prompt.overall = new Panel { Layer = Layers.Prompt, Size = ScreenX.Size }
         );
     }
 
@@ -309,6 +309,6 @@ public sealed partial class Prompt
         for (var i = 0; i < several.Count; i++)
             several[i].Node.Position = new((i - (several.Count - 1) / 2f) * 132, reward.Node.Y);
         panel.Node.Parent!.Y = Vendor.Node.Active ? -90 : 0;
-        holdings.Y = Display.Height / 2 - 60;
+        holdings.Y = ScreenX.Height / 2 - 60;
     }
 }

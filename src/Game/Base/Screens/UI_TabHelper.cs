@@ -69,7 +69,7 @@ public sealed class UI_TabHelper : Component
 public sealed class UI_TabWidget : Component
 {
     UI_TabHelper row = null!;
-    PushButton button = null!;
+    ButtonHelper button = null!;
     Widget? page;
     int index;
     bool isOn;

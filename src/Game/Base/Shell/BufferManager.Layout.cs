@@ -17,7 +17,7 @@ public sealed partial class BufferManager
             new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Loading())).With(new Panel { Layer = Layers.Busy + 1 }),
             s.clickerBlocker = new Node("blocker").With(
                 new Panel { Layer = Layers.Busy + 2 },
-                new TouchArea { Size = new(Display.Width * 3, Display.MaxHeight) },
+                new TouchArea { Size = new(ScreenX.Width * 3, ScreenX.MaxHeight) },
                 new Button()
             ),
             s.queueLagNode = new Node("lag", s.queueLagPinger = Kit.Part("lantern").Scaled(0.5f)).With(
@@ -28,5 +28,5 @@ public sealed partial class BufferManager
         );
     }
 
-    static Widget Screen() => new Node("fader").Add(new Widget { Size = new(Display.Width, Display.MaxHeight) });
+    static Widget Screen() => new Node("fader").Add(new Widget { Size = new(ScreenX.Width, ScreenX.MaxHeight) });
 }

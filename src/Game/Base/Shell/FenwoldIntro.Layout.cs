@@ -6,7 +6,7 @@ public sealed partial class FenwoldIntro
         SignFromTop = 290;
 
     /// <summary>Where the sign hangs, from the middle of the screen.</summary>
-    public static float SignHeight => Display.Height / 2 - SignFromTop;
+    public static float SignHeight => ScreenX.Height / 2 - SignFromTop;
 
     /// <summary>Winter, spring, summer, autumn: the backdrop and its weather particles.</summary>
     static readonly (string Scene, Func<Particles> MakeWeather)[] seasons =
@@ -36,9 +36,9 @@ public sealed partial class FenwoldIntro
         s.bg = new Node(
             "background",
             new Node("scenery", Kit.Part(scene)).With(new Scenery()),
-            Kit.Part("fade_up").Sized(Display.Width + 240, 460).Tinted(Token.Ink.WithAlpha(0.85f)).At(0, -Display.MinHeight / 2 + 230),
-            Kit.Part("fade_down").Sized(Display.Width + 240, 480).Tinted(Token.Ink.WithAlpha(0.4f)).At(0, Display.MinHeight / 2 - 240)
-        ).Add(new Widget { Size = Display.Size });
+            Kit.Part("fade_up").Sized(ScreenX.Width + 240, 460).Tinted(Token.Ink.WithAlpha(0.85f)).At(0, -ScreenX.MinHeight / 2 + 230),
+            Kit.Part("fade_down").Sized(ScreenX.Width + 240, 480).Tinted(Token.Ink.WithAlpha(0.4f)).At(0, ScreenX.MinHeight / 2 - 240)
+        ).Add(new Widget { Size = ScreenX.Size });
         s.heroes =
         [
             .. crew.Select(
@@ -66,7 +66,7 @@ public sealed partial class FenwoldIntro
                 new Anchor(Edge.Bottom, 120),
                 new Widget()
             )
-        ).With(s.fader = new Panel { Layer = Layers.Curtain, Size = Display.Size }, new TouchArea { Size = Display.Size }, new Button());
+        ).With(s.fader = new Panel { Layer = Layers.Curtain, Size = ScreenX.Size }, new TouchArea { Size = ScreenX.Size }, new Button());
     }
 
     /// <summary>Everybody looks to the middle.</summary>
@@ -93,7 +93,7 @@ public sealed partial class FenwoldIntro
     static Particles Falling(string picture, (float, float) size, Colour one, Colour other, float spin) =>
         new(Kit.Atlas, picture)
         {
-            Size = new(Display.Width + 200, Display.MaxHeight),
+            Size = new(ScreenX.Width + 200, ScreenX.MaxHeight),
             Rate = 26,
             Life = (3, 5),
             StartSize = size,
@@ -109,7 +109,7 @@ public sealed partial class FenwoldIntro
     static Particles Fireflies() =>
         new(Kit.Atlas, "soft")
         {
-            Size = new(Display.Width, 700),
+            Size = new(ScreenX.Width, 700),
             Rate = 16,
             Life = (1.5f, 3),
             StartSize = (8, 18),

@@ -8,7 +8,7 @@ public static class HighRefreshRateManager
         MIN_HIGH_RATE = 80,
         STANDARD_RATE = 60;
 
-    public static int DeviceMaxRate => Math.Min(Display.MostPictures, MAX_HIGH_RATE);
+    public static int DeviceMaxRate => Math.Min(ScreenX.MostPictures, MAX_HIGH_RATE);
     public static bool IsHardwareSupported => DeviceMaxRate >= MIN_HIGH_RATE;
     public static bool IsHighRefreshOn => IsHardwareSupported && Settings.GetInteger(PREF_KEY) == 1;
 
@@ -25,5 +25,5 @@ public static class HighRefreshRateManager
         Apply();
     }
 
-    public static void Apply() => Display.Pictures = GetRefreshRate(IsHighRefreshOn);
+    public static void Apply() => ScreenX.Pictures = GetRefreshRate(IsHighRefreshOn);
 }

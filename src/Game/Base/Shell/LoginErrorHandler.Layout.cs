@@ -34,7 +34,7 @@ public sealed partial class LoginErrorHandler
                 {
                     Y = 60,
                 }
-            ).Add(new Widget { Size = Display.Size })
+            ).Add(new Widget { Size = ScreenX.Size })
         );
     }
 }

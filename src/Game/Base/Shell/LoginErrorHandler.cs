@@ -16,7 +16,7 @@ public sealed partial class LoginErrorHandler : Component
     Label feebackLabel = null!,
         debugLabel = null!,
         title = null!;
-    PushButton clicker = null!;
+    ButtonHelper clicker = null!;
     bool launchStore;
 
     /// <summary>The account is closed: nothing else can be said, and there is no way on.</summary>

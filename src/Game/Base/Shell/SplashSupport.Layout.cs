@@ -7,7 +7,7 @@ public sealed partial class SplashSupport
         new(
             "quorvi",
             Kit.Scenery("MENU_SKY", 0.3f),
-            s.curtain = Kit.Part("white").Sized(Display.Width + 240, Display.MaxHeight + 8).Tinted(Token.Ink),
+            s.curtain = Kit.Part("white").Sized(ScreenX.Width + 240, ScreenX.MaxHeight + 8).Tinted(Token.Ink),
             s.feedbackFader = Group(-340, Kit.Loud("loading").Soft()),
             s.Loading = Group(-430, Kit.Part("wheel").Spinning()),
             s.NoConnection = Group(

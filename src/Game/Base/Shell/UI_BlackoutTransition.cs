@@ -16,10 +16,10 @@ public sealed class UI_BlackoutTransition : Component
         new Node(
             "blackout",
             s.sprite = Kit.Part("white")
-                .Sized(Display.Width * 3, Display.MaxHeight + 8)
+                .Sized(ScreenX.Width * 3, ScreenX.MaxHeight + 8)
                 .Tinted(Token.Ink)
                 .Holding(Kit.Part("lantern_lit").Scaled(1.2f).At(0, 20), Kit.Loud("loading", Token.Body).Soft().At(0, -70))
-        ).With(new Panel { Layer = Layers.Curtain + 1, Size = new(Display.Width, Display.MaxHeight) }, new Button());
+        ).With(new Panel { Layer = Layers.Curtain + 1, Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Button());
 
     protected override void Awake()
     {
@@ -29,6 +29,6 @@ public sealed class UI_BlackoutTransition : Component
             return;
         }
         me = this;
-        sprite.Node.MoveYTo(-Display.MaxHeight, Seconds).From().Ease(Ease.InOutExpo).RealTime();
+        sprite.Node.MoveYTo(-ScreenX.MaxHeight, Seconds).From().Ease(Ease.InOutExpo).RealTime();
     }
 }

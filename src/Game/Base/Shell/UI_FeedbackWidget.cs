@@ -12,7 +12,7 @@ public sealed class UI_FeedbackWidget : Component
     }
 
     const float Margin = 56,
-        Widest = Display.Width - 32,
+        Widest = ScreenX.Width - 32,
         OneLine = 64,
         TwoLines = 100;
 

@@ -39,20 +39,20 @@ public sealed class UI_VantorTransition : Component
             s.logoT = new Node("logo", TitleSign.Make()) { Y = 100 },
             s.zappingGlow = Kit.Part("soft").Sized(240, 900).Tinted(Colour.Hex(0xFFE9A6)),
             s.readyFader = s.readyLabel.Node.Parent!.At(0, -178).Scaled(1.15f).Get<Sprite>()!
-        ).With(new Panel { Layer = Layers.Curtain, Size = new(Display.Width, Display.MaxHeight) }, new Button());
+        ).With(new Panel { Layer = Layers.Curtain, Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Button());
     }
 
     /// <summary>The picture lies on a plain sheet, so that nothing shines through while it comes from the disk.</summary>
     static Sprite GateLeaf(float pivot, Flip flip) =>
         Kit.Part("white")
-            .Sized(Leaf, Display.MaxHeight + 8)
+            .Sized(Leaf, ScreenX.MaxHeight + 8)
             .Pivoted(pivot, 0.5f)
             .Tinted(Colour.Hex(0x4E1030))
             .Holding(Painted(pivot, flip));
 
     static Sprite Painted(float pivot, Flip flip)
     {
-        var leaf = Kit.Part("gate_leaf").Sized(Leaf, Display.MaxHeight + 8).Pivoted(pivot, 0.5f);
+        var leaf = Kit.Part("gate_leaf").Sized(Leaf, ScreenX.MaxHeight + 8).Pivoted(pivot, 0.5f);
         leaf.Flip = flip;
         return leaf;
     }
@@ -74,11 +74,11 @@ public sealed class UI_VantorTransition : Component
         // It begins as one bright flash: the screen before and the battle behind are never seen together.
         foreach (var leaf in Leaves)
             leaf.ColourTo(Colour.Grey(6), 0.4f).From().Ease(Ease.OutQuart).RealTime();
-        zappingGlow.Node.X = -Display.Width / 2 - 100;
-        zappingGlow.Node.MoveXTo(Display.Width / 2 + 100, 0.75f).Ease(AnimationList.MivvoBounce).RealTime();
+        zappingGlow.Node.X = -ScreenX.Width / 2 - 100;
+        zappingGlow.Node.MoveXTo(ScreenX.Width / 2 + 100, 0.75f).Ease(AnimationList.MivvoBounce).RealTime();
         zappingGlow.AlphaTo(0, 0.75f).Ease(Ease.InExpo).RealTime();
         readyGlow.AlphaTo(0, 1).Ease(Ease.InQuart).RealTime();
-        readyFader.Node.MoveXTo(-200 - Display.Width / 2, 0.3f).From().Ease(Ease.OutQuint).RealTime();
+        readyFader.Node.MoveXTo(-200 - ScreenX.Width / 2, 0.3f).From().Ease(Ease.OutQuint).RealTime();
         Core.PunchMe(readyLabel, 0.7f, 0.4f);
         Core.GlowMe(readyLabel, 0.8f, 3);
         SoundManager.PlayPitchedSfx(SFX.SkillCharged, 1, 0.4f);
@@ -93,7 +93,7 @@ public sealed class UI_VantorTransition : Component
         SoundManager.PlaySFX(SFX.SlideSoftReverse);
         Tweens.Kill(logoT);
         logoT.ScaleTo(0, 0.25f).Ease(Ease.InQuart).RealTime();
-        readyFader.Node.MoveXTo(Display.Width / 2 + 260, 0.2f).Ease(Ease.InQuart).RealTime();
+        readyFader.Node.MoveXTo(ScreenX.Width / 2 + 260, 0.2f).Ease(Ease.InQuart).RealTime();
         readyFader.AlphaTo(0, 0.2f).Ease(Ease.InExpo).RealTime();
         yield return Wait.RealSeconds(0.1f);
         left.Node.MoveXTo(-Leaf - 40, 0.4f).Ease(Ease.InCubic).RealTime();

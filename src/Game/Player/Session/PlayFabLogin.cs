@@ -165,7 +165,7 @@ public static partial class PlayFabLogin
         Settings.SetText(STORED_ID, PlayFabID!);
 
         static bool IsOfMachine(string name) =>
-            name is Display.FullScreenSetting or HighRefreshRateManager.PREF_KEY or UserProfile.DEV_IDS_SETTING
+            name is ScreenX.FullScreenSetting or HighRefreshRateManager.PREF_KEY or UserProfile.DEV_IDS_SETTING
             || name.StartsWith(LinksManager.SETTING, StringComparison.Ordinal);
     }
 

@@ -13,7 +13,7 @@ public static class SettingsRow
     const float WordsWidth = Width - 240;
 
     /// <summary>The whole line is the button.</summary>
-    public static PushButton Link(string icon, string text, Action action, Node? right = null)
+    public static ButtonHelper Link(string icon, string text, Action action, Node? right = null)
     {
         var row = Fill(Kit.Card(Width, Height), icon, text);
         row.Node.Add((right ?? Kit.Icon(Kit.Atlas, "angle_right", 30).Node).At(Edge, 2));
@@ -24,7 +24,7 @@ public static class SettingsRow
     }
 
     /// <summary>Half a line, for <see cref="Pair"/>.</summary>
-    public static PushButton Half(string icon, string text, Action action)
+    public static ButtonHelper Half(string icon, string text, Action action)
     {
         const float width = (Width - Token.S12) / 2;
         var card = Kit.Card(width, Height)

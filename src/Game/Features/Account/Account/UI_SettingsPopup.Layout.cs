@@ -19,8 +19,8 @@ public sealed partial class UI_SettingsPopup
     Pager pager = null!;
     Label title = null!;
     Widget options = null!;
-    PushButton languageRow = null!;
-    PushButton? rateRow;
+    ButtonHelper languageRow = null!;
+    ButtonHelper? rateRow;
     UI_SettingsPopup_LanguageWidget languages = null!;
     UI_SettingsPopup_AdvancedWidget advanced = null!;
     Badge notiButtonNoti = null!;
@@ -55,8 +55,8 @@ public sealed partial class UI_SettingsPopup
             new(Look, titles[0]) { Tabs = s.tabs },
             stage,
             350,
-            new Node("pager", new Node("pages", s.Profile(), s.Options().At(Display.Width, 0), s.Contact().At(2 * Display.Width, 0))).With(
-                new Panel { Size = new(Display.Width, High + 12), Clips = true },
+            new Node("pager", new Node("pages", s.Profile(), s.Options().At(ScreenX.Width, 0), s.Contact().At(2 * ScreenX.Width, 0))).With(
+                new Panel { Size = new(ScreenX.Width, High + 12), Clips = true },
                 s.pager
             ),
             Calendar.UI_XpMilestone.Build()
@@ -86,7 +86,7 @@ public sealed partial class UI_SettingsPopup
                     Top,
                     music = Volume(isMusic: true),
                     sound = Volume(isMusic: false),
-                    SettingsRow.Switch("settings_screen", "settings_full_screen", Display.IsFullScreen, OnFullScreen).Node.Parent,
+                    SettingsRow.Switch("settings_screen", "settings_full_screen", ScreenX.IsFullScreen, OnFullScreen).Node.Parent,
                     rateRow?.Node,
                     languageRow = SettingsRow.Link("settings_screen", "", OnLanguageClicked).Named("language"),
                     SettingsRow.Pair(

@@ -159,7 +159,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         languageRow.Icon!.Show(Kit.Atlas, UI_SettingsPopup_LanguageWidget.GetCurrentFlag(), 56);
     }
 
-    static void OnFullScreen(bool on) => Display.SwitchFullScreen();
+    static void OnFullScreen(bool on) => ScreenX.SwitchFullScreen();
 
     void RefreshRateIcon()
     {

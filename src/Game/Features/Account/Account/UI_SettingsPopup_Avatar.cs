@@ -12,7 +12,7 @@ public sealed class UI_SettingsPopup_Avatar : Component
     Badge level = null!;
     Bar xpBar = null!;
     Node loadingIcon = null!;
-    PushButton editButton = null!;
+    ButtonHelper editButton = null!;
     bool clicked;
 
     internal static Node Build(UI_AvatarWidget avatar)

@@ -57,7 +57,7 @@ public sealed class UI_SettingsPopup_Support : PopupHelper
         protected override void LateUpdate() => Node.Y = top + Math.Max(0, label.Height - TextMeasure.Size(label).Y) / 2;
     }
 
-    Stack WithEmail(PushButton button) =>
+    Stack WithEmail(ButtonHelper button) =>
         LinksManager.Has(LinksManager.LinkType.EmailFeedback)
             ? Kit.Footer(Kit.Button("settings_email_us", OnEmailClicked, Style.Secondary).Named("email"), button)
             : Kit.Footer(button);

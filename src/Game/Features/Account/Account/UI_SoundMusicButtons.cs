@@ -34,7 +34,7 @@ public abstract class UI_SoundMusicButtons : PopupHelper
 public sealed class VolumeControl : Component
 {
     public bool IsMusic;
-    public PushButton Key = null!;
+    public ButtonHelper Key = null!;
     public Label Words = null!;
     public Slider Way = null!;
     bool settling;

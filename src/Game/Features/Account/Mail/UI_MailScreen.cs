@@ -6,7 +6,7 @@ public sealed partial class UI_MailScreen : PopupHelper
     Listing<UI_MailScreen_InboxWidget> list = null!;
     Sprite topIcon = null!;
     bool isDeleting;
-    PushButton claimAllButton = null!,
+    ButtonHelper claimAllButton = null!,
         cleanUpButton = null!;
 
     [Screen(ScreenState.Mail)]

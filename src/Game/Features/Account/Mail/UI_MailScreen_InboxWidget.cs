@@ -18,7 +18,7 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
         previewLabel = null!,
         timeLabel = null!;
     RewardRow rewards = null!;
-    PushButton deleteButton = null!;
+    ButtonHelper deleteButton = null!;
     Badge unread = null!;
 
     public MailData? MailData { get; private set; }

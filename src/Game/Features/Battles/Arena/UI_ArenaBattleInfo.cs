@@ -13,7 +13,7 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
     Fact win = null!,
         defeat = null!;
     RewardRow rewards = null!;
-    PushButton fightButton = null!;
+    ButtonHelper fightButton = null!;
 
     public ArenaFight Fight { get; set; } = null!;
 

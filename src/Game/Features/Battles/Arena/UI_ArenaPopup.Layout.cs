@@ -9,7 +9,7 @@ public sealed partial class UI_ArenaPopup
         outlook = null!;
     Bar progress = null!;
     Countdown refill = null!;
-    PushButton milestones = null!,
+    ButtonHelper milestones = null!,
         log = null!;
     Listing<UI_LeaderboardWidget> standings = null!;
     UI_LeaderboardWidget ownRow = null!;
@@ -55,6 +55,6 @@ public sealed partial class UI_ArenaPopup
             Kit.Across(Token.S24, Kit.Down(Token.S8, ArenaLook.Tickets(), s.refill), fight)
         );
 
-        static PushButton Tile(string icon, string text, Action open) => Kit.Tile(icon, text, open, Style.Night, 173, 112, 60);
+        static ButtonHelper Tile(string icon, string text, Action open) => Kit.Tile(icon, text, open, Style.Night, 173, 112, 60);
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Arena;
 public sealed class UI_ArenaPopup_ArenaFightList : PopupHelper
 {
     Listing<UI_ArenaPopup_EnemyWidget> enemyWidgets = null!;
-    PushButton refresh = null!,
+    ButtonHelper refresh = null!,
         defense = null!,
         log = null!;
     Pill power = null!;

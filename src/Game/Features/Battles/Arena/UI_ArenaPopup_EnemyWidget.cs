@@ -20,7 +20,7 @@ public sealed class UI_ArenaPopup_EnemyWidget : Component
     Sprite outcome = null!,
         verdict = null!;
     HeroWidget[] heroWidgets = [];
-    PushButton fight = null!,
+    ButtonHelper fight = null!,
         replay = null!;
     FriendProfile profile = null!;
     BattleDataLog? log;

@@ -83,10 +83,10 @@ public sealed class UI_ArenaSeasonFinale_NewDivision : PopupHelper
         return new Node(
             "screen",
             Kit.Scenery(ArenaLook.Theme.Scene, 0.3f),
-            s.confetti = Kit.Ambience(ArenaLook.Theme with { Air = Air.Confetti }, Display.Width, Display.MaxHeight),
+            s.confetti = Kit.Ambience(ArenaLook.Theme with { Air = Air.Confetti }, ScreenX.Width, ScreenX.MaxHeight),
             new Node("content", content).With(s.fader = new Widget()),
             Kit.Ribbon("arena_promoted", ArenaLook.Theme, 480).Node.Parent!.With(new Anchor(Edge.Top, -90))
-        ).With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Themed { Theme = ArenaLook.Theme });
+        ).With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Themed { Theme = ArenaLook.Theme });
     }
 
     protected override void Setup()

@@ -45,7 +45,7 @@ public sealed class BattleCamera : Component
         var tremble = new Vector2(MathF.Sin(seed), MathF.Sin(seed * 1.31f + 1) * 1.2f) * shake;
         shake = shake < 0.3f ? 0 : shake * MathF.Exp(-13 * Time.Delta);
         // The pictures end at the screen's edges: layers may move only by the margin that the zoom gives.
-        var room = Display.Size / 2 * (1 - 1 / closeness);
+        var room = ScreenX.Size / 2 * (1 - 1 / closeness);
         foreach (var (layer, share) in layers)
             layer.Position = Vector2.Clamp(-place * share + tremble * (0.4f + 0.6f * share), -room, room);
         Node.Scale = new Vector2(closeness);

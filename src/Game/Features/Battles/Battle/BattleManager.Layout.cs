@@ -127,8 +127,8 @@ public sealed partial class BattleManager
         var controls = UI_BattleMenu.Build(out var menu);
         battle.Menu = menu;
         return new Node("battle", enlarged, cinematic.Build(), battle.Blackout.Node, controls).With(
-            new Panel { Layer = Layers.Battle, Size = new Vector2(Display.Width, Display.MaxHeight) },
-            new TouchArea { Size = new Vector2(Display.Width * 3, Display.MaxHeight) },
+            new Panel { Layer = Layers.Battle, Size = new Vector2(ScreenX.Width, ScreenX.MaxHeight) },
+            new TouchArea { Size = new Vector2(ScreenX.Width * 3, ScreenX.MaxHeight) },
             new Button()
         );
     }
@@ -140,15 +140,15 @@ sealed class CoversScreen(Node stage) : Component
 {
     void Fit()
     {
-        Node.Scale = new Vector2(Display.Height / Display.MinHeight);
+        Node.Scale = new Vector2(ScreenX.Height / ScreenX.MinHeight);
         stage.Scale = Vector2.One / Node.Scale;
     }
 
     protected override void OnEnable()
     {
         Fit();
-        Display.Resized += Fit;
+        ScreenX.Resized += Fit;
     }
 
-    protected override void OnDisable() => Display.Resized -= Fit;
+    protected override void OnDisable() => ScreenX.Resized -= Fit;
 }

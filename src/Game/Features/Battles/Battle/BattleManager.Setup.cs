@@ -100,7 +100,7 @@ public sealed partial class BattleManager
     /// <summary>Lower on the screen lies in front. Of two at the same height, the one that acts.</summary>
     /// <param name="worldY">1 is the upper edge, -1 the lower one.</param>
     public static int GetBattleDepth(float worldY, bool priority) =>
-        Math.Max((int)((0.5f - worldY) * (Display.Height / 10)) - 10 + (priority ? 3 : 0), 0);
+        Math.Max((int)((0.5f - worldY) * (ScreenX.Height / 10)) - 10 + (priority ? 3 : 0), 0);
 
     public void RefreshAllHeroesDepths()
     {

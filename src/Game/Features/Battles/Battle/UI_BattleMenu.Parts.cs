@@ -57,7 +57,7 @@ sealed class TeamPortrait : Component
 public sealed class UI_BattleMenu_SpeedOption : Component
 {
     UI_BattleMenu battleMenu = null!;
-    PushButton clicker = null!;
+    ButtonHelper clicker = null!;
     Sprite lockSprite = null!;
     Label lockLabel = null!;
     int index;

@@ -6,7 +6,7 @@ public sealed class UI_EnemyWidget : Component
     const int IdleFps = Hero.IDLE_FPS;
 
     public required Sprite EnemySprite { get; init; }
-    public required SpriteAnimation EnemySpriteAnim { get; init; }
+    public required UISpriteAnimation EnemySpriteAnim { get; init; }
     public required Sprite HeroTypeSprite { get; init; }
     public required Label LevelLabel { get; init; }
 
@@ -19,7 +19,7 @@ public sealed class UI_EnemyWidget : Component
             Pivot = new Vector2(0.5f, 0),
             Flip = Flip.Horizontal,
         };
-        var idle = new SpriteAnimation("", IdleFps);
+        var idle = new UISpriteAnimation("", IdleFps);
         var fader = new Widget();
         var widget = new UI_EnemyWidget
         {
@@ -56,8 +56,8 @@ public sealed class UI_EnemyWidget : Component
         Core.ResetMeWhite(EnemySprite);
         if (hero.HasFactionAtlas)
             EnemySprite.Atlas = AtlasManager.Battle + hero.Faction;
-        EnemySpriteAnim.Prefix = hero.Prefix + "_idle_";
-        EnemySpriteAnim.Frame = GameRandom.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount)); // so that idle animations are not in sync
+        EnemySpriteAnim.namePrefix = hero.Prefix + "_idle_";
+        EnemySpriteAnim.Frame = GameRandom.Shared.Next(Math.Max(1, EnemySpriteAnim.frames)); // so that idle animations are not in sync
         EnemySpriteAnim.Play();
         UpdateFaction(hero.Faction);
         if (hero.Progress.Level >= 0)

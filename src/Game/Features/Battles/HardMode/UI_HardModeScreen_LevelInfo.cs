@@ -8,7 +8,7 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
 {
     EnemyLineup lineup = null!;
     RewardRow rewards = null!;
-    PushButton fightButton = null!;
+    ButtonHelper fightButton = null!;
 
     public HardModeFight Fight { get; set; } = new();
 

@@ -58,9 +58,9 @@ public sealed partial class UI_BattleAchievementPopup
             : $"nav_hardmode_icon{UserData.HardModeData.GetStageIndex(wins - 1) + 1}";
 
     /// <summary>The way here, for a map. A badge says that something can be taken.</summary>
-    public static PushButton Key(BattleMode mode)
+    public static ButtonHelper Key(BattleMode mode)
     {
-        PushButton key = null!;
+        ButtonHelper key = null!;
         Badge badge = Kit.Badge().At(28, 28);
         void Refresh()
         {

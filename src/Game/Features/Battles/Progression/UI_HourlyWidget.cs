@@ -7,7 +7,7 @@ public sealed class UI_HourlyWidget : Component, ILobbyNote
 {
     Widget fader = null!,
         tooltipFader = null!;
-    PushButton gift = null!;
+    ButtonHelper gift = null!;
     ItemDrop prize = null!,
         dropItem = null!;
     Node readyNode = null!;

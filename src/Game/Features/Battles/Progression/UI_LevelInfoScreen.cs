@@ -40,7 +40,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         max = level.BossLevel - level.GlobalIndex;
         Show(0);
         if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved)
-            Core.BlinkMe(fightButton.Get<PushButton>()!.Face, 0.5f, 1.4f);
+            Core.BlinkMe(fightButton.Get<ButtonHelper>()!.Face, 0.5f, 1.4f);
     }
 
     public override void PlayIntro()

@@ -13,7 +13,7 @@ public sealed partial class UI_UnlockPopup
     static Node Build(UI_UnlockPopup s)
     {
         // The talk is about the screen behind it: nothing is blurred, and only the lower edge is in shade.
-        s.blackout = Kit.Plate("fade_up", Display.Width, 620).Pivoted(0.5f, 0).Tinted(Token.Dim.WithAlpha(0)).Named("shade");
+        s.blackout = Kit.Plate("fade_up", ScreenX.Width, 620).Pivoted(0.5f, 0).Tinted(Token.Dim.WithAlpha(0)).Named("shade");
         var text = Kit.Paragraph("", 630, 130, Token.Heading).At(0, -6);
         text.Align = Align.Left;
         text.Node.Add(s.writer = new Typewriter());
@@ -29,7 +29,7 @@ public sealed partial class UI_UnlockPopup
         );
         return new Node(
             "announcement",
-            Kit.Touch(Display.Width * 3, Display.MaxHeight, null),
+            Kit.Touch(ScreenX.Width * 3, ScreenX.MaxHeight, null),
             new Node("edge", s.blackout, s.slider).With(new Anchor(Edge.Bottom))
         ).With(s.fader = new Widget());
     }

@@ -5,7 +5,7 @@ public sealed partial class UI_WelcomePopup
     readonly ItemDrop[] icons = [Kit.Item(140).Explained(), Kit.Item(140).Explained(), Kit.Item(140).Explained()];
     Label daysLabel = null!;
     Sprite vendor = null!;
-    PushButton collectButton = null!;
+    ButtonHelper collectButton = null!;
 
     [Layout("Popups/WelcomePopup")]
     static Node Build(UI_WelcomePopup s)

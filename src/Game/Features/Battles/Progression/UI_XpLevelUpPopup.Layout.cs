@@ -41,7 +41,7 @@ public sealed partial class UI_XpLevelUpPopup
         pizzaLabel = null!,
         unlockLabel = null!;
     Bar bar = null!;
-    PushButton collectButton = null!;
+    ButtonHelper collectButton = null!;
 
     [Layout("Popups/XpLevelUpPopup"), Layout("Popups/VipLevelUpPopup")]
     static Node Build(UI_XpLevelUpPopup s, string path)

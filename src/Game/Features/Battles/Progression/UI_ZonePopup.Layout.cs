@@ -12,7 +12,7 @@ public sealed partial class UI_ZonePopup
         hardModeNode = null!,
         achieveButton = null!,
         hardmodeMilestoneButton = null!;
-    PushButton mainButton = null!,
+    ButtonHelper mainButton = null!,
         hardModeShortcut = null!,
         campaignShortcut = null!;
     Sprite skyNodeNight = null!;
@@ -38,15 +38,15 @@ public sealed partial class UI_ZonePopup
             s.seas[i] = sea.Get<TouchArea>()!;
             sky.Add(sea);
             s.islands[i] = new UI_ZonePopup_Island(s, i);
-            pages.Add(s.islands[i].At(i * Display.Width, 0));
+            pages.Add(s.islands[i].At(i * ScreenX.Width, 0));
             tray.Add((s.trayDots[i] = Kit.Icon(Kit.Atlas, "white_circle", 16)).At((i - 1.5f) * 30, 0));
         }
         // The night sky over the islands of hard mode.
-        sky.Add((s.skyNodeNight = Kit.Part("white").Sized(Display.Width + 240, Display.MaxHeight).Tinted(Token.Ink).Faded(0)).Node);
+        sky.Add((s.skyNodeNight = Kit.Part("white").Sized(ScreenX.Width + 240, ScreenX.MaxHeight).Tinted(Token.Ink).Faded(0)).Node);
         s._bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0));
         var content = new Node(
             "content",
-            new Node("map", pages).With(new Panel { Size = new(Display.Width, 1000) }, s.pager = new Pager()).At(0, 52),
+            new Node("map", pages).With(new Panel { Size = new(ScreenX.Width, 1000) }, s.pager = new Pager()).At(0, 52),
             tray.At(0, -398),
             s.hardModeShortcut = Kit.Key("nav_hardmode_icon0", () => s.ToggleHardMode(true)).Named("to hard mode").At(327, -398),
             s.campaignShortcut = Kit.Key("nav_campaign_icon0", () => s.ToggleHardMode(false)).Named("to campaign").At(-327, -398),
@@ -81,14 +81,14 @@ public sealed partial class UI_ZonePopup
                         .Named("return")
                         .Node.At(0, -20)
                 )
-        ).With(s.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
+        ).With(s.fader = new Widget { Size = new(ScreenX.Width, ScreenX.MinHeight) });
         return new Node(
             "screen",
             sky,
             content,
             new Node(
                 "top",
-                Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node.At(0, 62),
+                Kit.Plate("top_bar", ScreenX.Width, 150).Pivoted(0.5f, 1).Node.At(0, 62),
                 (s.rangeLabel = Kit.Loud("", Token.Caption, 400).Left().Golden()).Node.At(-268, 20),
                 (s.zoneLabel = Kit.Loud("", Token.Title, 400).Left()).Node.At(-268, -14),
                 Kit.Key("lb_ranking_icon", s.OnLeaderboardClicked).Named("ranking").At(245, 0),

@@ -98,7 +98,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
     /// <summary>Cross-fades the islands' backgrounds while paging, and hides those out of view so that they are not loaded.</summary>
     void ShowSea()
     {
-        var at = pager.Offset / Display.Width;
+        var at = pager.Offset / ScreenX.Width;
         for (var i = 0; i < seas.Length; i++)
         {
             seas[i].Alpha = i <= at ? (at - i < 1 ? 1 : 0) : Math.Max(0, 1 - (i - at));

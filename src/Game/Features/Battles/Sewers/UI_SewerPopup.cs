@@ -24,13 +24,13 @@ public sealed class UI_SewerPopup : PopupHelper
     public static ColorType? SewerType;
 
     readonly List<UI_SewerPopup_IslandWidget> islands = [];
-    readonly List<PushButton> tray = [];
+    readonly List<ButtonHelper> tray = [];
     Pager pager = null!;
     Label status = null!,
         rule = null!;
     Countdown cooldown = null!;
     RewardRow rewards = null!;
-    PushButton playButton = null!,
+    ButtonHelper playButton = null!,
         achievesButton = null!;
     int islandIndex;
 
@@ -52,11 +52,11 @@ public sealed class UI_SewerPopup : PopupHelper
         foreach (var (index, sewer) in SewerTypes.Index())
         {
             s.islands.Add(new UI_SewerPopup_IslandWidget(sewer, () => s.OnIslandClicked(index)));
-            pages.Add(s.islands[index].At(index * Display.Width, 0));
+            pages.Add(s.islands[index].At(index * ScreenX.Width, 0));
             var icon = sewer == ColorType.None ? "nav_sewers_icon" : "hero_class_" + SewerLooks.Word(sewer);
             s.tray.Add(Kit.Key(icon, () => s.pager.Centre(index)).Named($"sewer {index}"));
         }
-        var map = new Node("map", pages).With(new Panel { Size = new(Display.Width, 720) }, s.pager = new Pager()).At(0, 370);
+        var map = new Node("map", pages).With(new Panel { Size = new(ScreenX.Width, 720) }, s.pager = new Pager()).At(0, 370);
         return Kit.StageScreen(
             s,
             new Page(SewerLooks.Theme(ColorType.None), "menu_fight_sewers")

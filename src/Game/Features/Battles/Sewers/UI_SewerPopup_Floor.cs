@@ -11,7 +11,7 @@ public sealed class UI_SewerPopup_Floor : PopupHelper
     Fact leftFact = null!,
         rightFact = null!;
     RewardRow rewards = null!;
-    PushButton arrowMinus = null!,
+    ButtonHelper arrowMinus = null!,
         arrowPlus = null!,
         playButton = null!,
         resetButton = null!,

@@ -31,7 +31,7 @@ public sealed class UI_SewerPopup_IslandWidget : Component
                 ? null
                 : Kit.Plate("tag", 220, 54).At(0, -310).Holding(Kit.Loud(SewerLooks.Floor(sewer.Level), Token.Heading, 190)).Node
         )
-            .With(new TouchArea { Size = new(Display.Width, 640) }, new Button(tapped))
+            .With(new TouchArea { Size = new(ScreenX.Width, 640) }, new Button(tapped))
             .Add(this);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class UI_TeamPopup
     ];
 
     readonly HeroWidget[] enemyCards = new HeroWidget[TeamSnap.deckmax];
-    readonly Dictionary<ColorType, PushButton> filterButtons = [];
+    readonly Dictionary<ColorType, ButtonHelper> filterButtons = [];
     Node header = null!,
         enemiesNode = null!,
         companyNode = null!,
@@ -38,7 +38,7 @@ public sealed partial class UI_TeamPopup
     Lineup company = null!;
     Rows<HeroWidget> rows = null!;
     Node[] listSlots = [];
-    PushButton fightButton = null!,
+    ButtonHelper fightButton = null!,
         autoKey = null!;
     UI_TeamPopup_Picker teamPicker = null!;
     UI_TeamPopup_Picker_Faction teamPickerFaction = null!;

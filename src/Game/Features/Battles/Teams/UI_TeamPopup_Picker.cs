@@ -8,12 +8,12 @@ public abstract class TeamPicker : Component
     const float Size = Token.Touch,
         Step = 80;
 
-    PushButton clicker = null!;
+    ButtonHelper clicker = null!;
     Sprite factionIcon = null!;
     Node slider = null!,
         sheet = null!;
     Button blackout = null!;
-    PushButton[] buttons = [];
+    ButtonHelper[] buttons = [];
     bool isOn;
 
     protected abstract int Picked { get; }
@@ -35,14 +35,14 @@ public abstract class TeamPicker : Component
             Kit.Icon(Kit.Atlas, "angle_down_amber", 20).At(0, -25),
             own.factionIcon = Kit.Part("hero_class_circle_red").At(-30, 28).Off()
         );
-        own.blackout = Kit.Touch(Display.Width * 2, Display.MaxHeight * 2, own.OnClicked).Named("beside the teams");
+        own.blackout = Kit.Touch(ScreenX.Width * 2, ScreenX.MaxHeight * 2, own.OnClicked).Named("beside the teams");
         own.slider = new Node("teams", own.sheet = new Node("sheet"));
         return new Node("picker", own.blackout.Node.Off(), own.clicker.Node, own.slider.Off()).Add(own);
     }
 
     protected void Init(int count)
     {
-        buttons = new PushButton[count];
+        buttons = new ButtonHelper[count];
         var plate = Kit.Plate("panel_night", Size + 44, count * Step + 40).At(-16, -Size / 2 - 14 - (count * Step + 40) / 2);
         for (var i = 0; i < count; i++)
         {

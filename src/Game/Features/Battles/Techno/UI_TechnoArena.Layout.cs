@@ -4,10 +4,10 @@ public sealed partial class UI_TechnoArena
 {
     PrizeTrack topBar = null!;
     Listing<UI_TechnoArena_RunWidget> runs = null!;
-    PushButton gift = null!,
+    ButtonHelper gift = null!,
         milestones = null!,
         rewards = null!;
-    PushButton? finale;
+    ButtonHelper? finale;
     ItemDrop giftCoins = null!;
     Countdown nextGift = null!;
     Label tickets = null!;
@@ -17,7 +17,7 @@ public sealed partial class UI_TechnoArena
     {
         s.giftCoins = Kit.Item().Off();
         s.giftCoins.UpdateMyVisuals(Rules.DailyGift);
-        PushButton[] keys =
+        ButtonHelper[] keys =
         [
             s.gift = Key("techno_gift_icon", "techno_gift", s.OnGiftClicked).Named("gift").Holding(s.giftCoins),
             s.milestones = Key("techno_disc_icon_big", "techno_milestones", s.WayTo<UI_TechnoArena_Milestones>()).Named("milestones"),
@@ -51,7 +51,7 @@ public sealed partial class UI_TechnoArena
             s.tickets = Kit.Loud("", Token.Caption, Kit.PageWidth).Soft().Named("note")
         );
 
-        static PushButton Key(string icon, string text, Action action) => Kit.Key(icon, action, text, size: 88);
+        static ButtonHelper Key(string icon, string text, Action action) => Kit.Key(icon, action, text, size: 88);
     }
 
     const string RefillTooltip = "refills_in_daily"; // not a text
@@ -75,7 +75,7 @@ public sealed partial class UI_TechnoArena
             + (HasTomorrow ? $"\n\n{LanguageManager.Get("refills_in")} {wait}" : "");
     }
 
-    PushButton Finale() =>
+    ButtonHelper Finale() =>
         finale = Kit.Button("techno_claim_finale", WayTo<UI_TechnoArena_SeasonFinale>(), width: 440, height: Token.ButtonBig)
             .Named("finale");
 }

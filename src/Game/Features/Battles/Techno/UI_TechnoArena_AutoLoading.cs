@@ -14,7 +14,7 @@ public sealed class UI_TechnoArena_AutoLoading : TechnoScreen
         new Node(
             "screen",
             Kit.Scenery(Look.Scene, 0.3f),
-            Kit.Ambience(Look, Display.Width, Display.MaxHeight),
+            Kit.Ambience(Look, ScreenX.Width, ScreenX.MaxHeight),
             new Node(
                 "content",
                 Kit.Part("rays").Sized(900, 900).Tinted(Neon).Faded(0.6f).Spinning(40).At(0, 60),
@@ -22,7 +22,7 @@ public sealed class UI_TechnoArena_AutoLoading : TechnoScreen
                 Kit.Loud("techno_auto_running", Token.Title, 680).Golden().At(0, -250),
                 s.progress = Kit.Bar(520, Style.Teal).At(0, -320)
             ).With(s.fader = new Widget())
-        ).With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Themed { Theme = Look });
+        ).With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Themed { Theme = Look });
 
     protected override void Refresh() => StartRoutine(WaitForAnswer());
 

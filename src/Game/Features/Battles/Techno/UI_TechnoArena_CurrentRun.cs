@@ -12,7 +12,7 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
         defeats = null!;
     Label infoLabel = null!,
         progressLabel = null!;
-    PushButton mainButton = null!;
+    ButtonHelper mainButton = null!;
 
     public int Run { get; set; }
 

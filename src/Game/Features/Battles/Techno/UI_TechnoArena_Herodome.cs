@@ -18,7 +18,7 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
     HeroWidget foodCard = null!;
     Label nameLabel = null!,
         foodLabel = null!;
-    PushButton recruitButton = null!,
+    ButtonHelper recruitButton = null!,
         addFoodButton = null!;
     HeroData? foodHero;
     bool clicked;

@@ -4,7 +4,7 @@ namespace Game.Techno;
 public sealed class UI_TechnoArena_RunResults : TechnoScreen
 {
     RewardRow rewards = null!;
-    PushButton collectButton = null!;
+    ButtonHelper collectButton = null!;
     Node emblem = null!;
     Label trophiesLabel = null!;
     int trophies;
@@ -44,10 +44,10 @@ public sealed class UI_TechnoArena_RunResults : TechnoScreen
         return new Node(
             "screen",
             Kit.Scenery(Look.Scene, 0.4f),
-            Kit.Ambience(isBest ? Look with { Air = Air.Confetti } : Look, Display.Width * 1.5f, Display.MaxHeight),
+            Kit.Ambience(isBest ? Look with { Air = Air.Confetti } : Look, ScreenX.Width * 1.5f, ScreenX.MaxHeight),
             new Node("content", content.At(0, -30)).With(s.fader = new Widget()),
             Kit.Ribbon(isPerfect ? "techno_perfect" : "techno_run_over", Look, 480).Node.Parent!.With(new Anchor(Edge.Top, -90))
-        ).With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Themed { Theme = Look });
+        ).With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Themed { Theme = Look });
     }
 
     protected override void Refresh()

@@ -16,7 +16,7 @@ public sealed class UI_TechnoArena_RunWidget : Component, IShows<int>
     Label title = null!,
         trophyLabel = null!,
         lockLabel = null!;
-    PushButton fightButton = null!;
+    ButtonHelper fightButton = null!;
     Countdown clock = null!;
     int runIndex;
     string refusal = "";

@@ -9,7 +9,7 @@ public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
     RewardRow rewards = null!;
     Label standing = null!;
     Bar next = null!;
-    PushButton collectButton = null!;
+    ButtonHelper collectButton = null!;
     bool isSeasonFinale;
     int shownTier;
 
@@ -91,7 +91,7 @@ public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
         Tweens.Value(veil, 1, 0, 0.4f, alpha => veil.Alpha = alpha).RealTime();
         badge.ScaleTo(0.52f, Flight).Ease(Ease.InQuart).RealTime();
         badge
-            .MoveTo(badge.Position + (stage.Emblem.WorldPosition - badge.WorldPosition) * Display.UnitsPerWorld, Flight)
+            .MoveTo(badge.Position + (stage.Emblem.WorldPosition - badge.WorldPosition) * ScreenX.UnitsPerWorld, Flight)
             .Ease(Ease.InQuart)
             .RealTime();
         yield return Wait.RealSeconds(Flight);

@@ -14,7 +14,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
     Listing<HeroWidget> list = null!;
     FactionFilter filterButtons = null!;
     Label titleLabel = null!;
-    PushButton confirmButton = null!;
+    ButtonHelper confirmButton = null!;
     ColorType currentFilter = ColorType.None;
     bool wasFiltered;
 

@@ -9,7 +9,12 @@ public sealed class BattleshipGame : BoardGame
 {
     public static readonly BattleshipGame Instance = new();
 
-    static readonly Batch<int> serverAttempts = new(PlayFabManager.BattleshipSendAttempts) { Delay = 1, Limit = 8, SavesAhead = true };
+    static readonly Batch<int> serverAttempts = new(PlayFabManager.BattleshipSendAttempts)
+    {
+        Delay = 1,
+        Limit = 8,
+        SavesAhead = true,
+    };
 
     /// <summary>The tiles of each ship. Empty from the end of a board until the backend has dealt the next.</summary>
     public static List<List<int>> AntiCheat { get; private set; } = [];

@@ -34,13 +34,21 @@ public static class BingoGame
         Claim(Data.IsAnyCardReady, PlayFabManager.SendBingoCollectCard, static () => Data.CollectBoards(TuningDB.Table));
 
     public static Reward[] ClaimMilestone() =>
-        Claim(IsMilestoneReady, static () => PlayFabManager.SendBingoMilestoneAttempts(1), static () => [Track.RewardAt(Data.Milestones++)]);
+        Claim(
+            IsMilestoneReady,
+            static () => PlayFabManager.SendBingoMilestoneAttempts(1),
+            static () => [Track.RewardAt(Data.Milestones++)]
+        );
 
     public static Reward[] ClaimStars() =>
         Claim(IsStarRewardReady, PlayFabManager.SendBingoStarCollection, static () => [.. Data.ClaimStarRewards(TuningDB.Table)]);
 
     public static Reward[] ClaimDaily() =>
-        Claim(IsDailyRewardReady, PlayFabManager.CollectBingoDaily, static () => Data.ClaimDailyReward(TuningDB.Table, UserData.LastLoginDay));
+        Claim(
+            IsDailyRewardReady,
+            PlayFabManager.CollectBingoDaily,
+            static () => Data.ClaimDailyReward(TuningDB.Table, UserData.LastLoginDay)
+        );
 
     static Reward[] Claim(bool isReady, Action report, Func<Reward[]> take)
     {

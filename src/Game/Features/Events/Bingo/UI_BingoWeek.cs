@@ -8,7 +8,7 @@ public sealed class UI_BingoWeek : PopupHelper
     UI_BingoWeek_Reveal reveal = null!;
     UI_BingoWeek_Card[] cards = [];
     PrizeTrack track = null!;
-    PushButton spinButton = null!,
+    ButtonHelper spinButton = null!,
         collectButton = null!,
         starButton = null!;
 

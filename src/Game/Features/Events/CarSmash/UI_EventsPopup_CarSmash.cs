@@ -15,7 +15,7 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
     Bar bar = null!;
     Label nameLabel = null!,
         perkLabel = null!;
-    PushButton smashButton = null!,
+    ButtonHelper smashButton = null!,
         claimButton = null!,
         nextButton = null!,
         friendsButton = null!;
@@ -108,7 +108,7 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
     }
 
     /// <summary>A place in the world, by its distance from where the car stands.</summary>
-    Vector2 Above(float x, float y) => (parking.StagePosition + new Vector2(x, y)) / Display.UnitsPerWorld;
+    Vector2 Above(float x, float y) => (parking.StagePosition + new Vector2(x, y)) / ScreenX.UnitsPerWorld;
 
     void OnAnyGiftCollected()
     {

@@ -21,7 +21,7 @@ public sealed class DiceIsland : Component
     public bool IsHurried { get; set; }
 
     /// <summary>In the world, above the dinosaur's head.</summary>
-    public Vector2 PawnPlace => pin.WorldPosition + new Vector2(0, 2 * PawnHeight / Display.Height);
+    public Vector2 PawnPlace => pin.WorldPosition + new Vector2(0, 2 * PawnHeight / ScreenX.Height);
 
     public static DiceIsland Build(Action caveTapped)
     {
@@ -45,7 +45,7 @@ public sealed class DiceIsland : Component
                 }
             ),
         };
-        s.figure.Scaled(PawnHeight / s.figure.Height).Node.Add(new SpriteAnimation(Pawn, 8));
+        s.figure.Scaled(PawnHeight / s.figure.Height).Node.Add(new UISpriteAnimation(Pawn, 8));
         s.body = new Node("body", s.figure);
         s.pin = new Node("pawn", Kit.Part("shadow_floor").Sized(76, 30), s.dust, s.body);
         var cave = PlaceOf(BOARD_SIZE / 2);

@@ -11,7 +11,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
     DiceIsland island = null!;
     UI_MonopolyScreen_DiceReveal die = null!;
     UI_MonopolyScreen_SetMilestone_Mini sets = null!;
-    PushButton rollButton = null!,
+    ButtonHelper rollButton = null!,
         swapButton = null!;
 
     /// <summary>A roll is being shown.</summary>
@@ -26,8 +26,8 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
         s.Frame(
             "dino_dice_title",
             Star,
-            new Node("lagoon", Kit.Part("dice_lagoon"), Kit.Ambience(EventLooks.Week, Display.Width, Display.MinHeight)).With(
-                new TouchArea { Size = new(Display.Width, Display.MinHeight) },
+            new Node("lagoon", Kit.Part("dice_lagoon"), Kit.Ambience(EventLooks.Week, ScreenX.Width, ScreenX.MinHeight)).With(
+                new TouchArea { Size = new(ScreenX.Width, ScreenX.MinHeight) },
                 new Scenery()
             ),
             Kit.Group(

@@ -13,7 +13,7 @@ public sealed class UI_MonopolyScreen_CaveReveal : PopupHelper
     ItemDrop[] items = [];
     Sprite rays = null!;
     Tween? run;
-    PushButton collect = null!;
+    ButtonHelper collect = null!;
 
     public Reward Prize { get; set; }
 

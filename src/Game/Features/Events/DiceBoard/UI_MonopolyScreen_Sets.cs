@@ -7,7 +7,7 @@ namespace Game.DiceBoard;
 public sealed class UI_MonopolyScreen_Sets : PopupHelper
 {
     PrizeTrack track = null!;
-    PushButton claim = null!;
+    ButtonHelper claim = null!;
     RewardRow last = null!;
 
     static MonopolyBoard Board => DiceGame.Instance.BoardData;
@@ -79,7 +79,7 @@ public sealed class UI_MonopolyScreen_SetMilestone_Mini : Component
     const float Width = 246,
         Height = 132;
 
-    PushButton button = null!;
+    ButtonHelper button = null!;
     Label count = null!;
     Sprite[] pips = [];
 

@@ -121,7 +121,7 @@ public sealed class FantasyPerkRow : Component
     Label title = null!,
         description = null!;
     Bar bar = null!;
-    PushButton button = null!;
+    ButtonHelper button = null!;
     Action? tapped;
 
     public ItemDrop Reward { get; private set; } = null!;

@@ -7,7 +7,7 @@ public sealed partial class UI_FantasyPopup
         weekLabel = null!;
     Bar progress = null!;
     PrizeTrack milestone = null!;
-    PushButton fightButton = null!,
+    ButtonHelper fightButton = null!,
         perksButton = null!,
         shopButton = null!,
         resultsButton = null!,
@@ -55,7 +55,7 @@ public sealed partial class UI_FantasyPopup
             )
         );
 
-        PushButton Way(string name, string icon, string text, Action action) =>
+        ButtonHelper Way(string name, string icon, string text, Action action) =>
             Kit.Tile(icon, text, action, Style.Night, isActive ? 134 : 230, 132, 64).Named(name);
     }
 

@@ -17,7 +17,7 @@ public sealed class UI_FantasyPopup_Spinner : PopupHelper
     Node grid = null!;
     Sprite box = null!;
     Label hint = null!;
-    PushButton next = null!;
+    ButtonHelper next = null!;
     int page;
 
     public IReadOnlyList<FantasySpinData> Rewards { get; set; } = [];

@@ -10,7 +10,7 @@ public sealed class UI_FantasySeasonFinale : PopupHelper
     Node wreath = null!;
     Fact score = null!;
     RewardRow rewards = null!;
-    PushButton collectButton = null!;
+    ButtonHelper collectButton = null!;
     UI_TabHelper tabs = null!;
     bool isFinale;
 

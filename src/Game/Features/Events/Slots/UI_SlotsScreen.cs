@@ -45,7 +45,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         keeper = null!;
     PrizeTrack topMilestone = null!;
     FactionStars[] sets = [];
-    PushButton spinButton = null!,
+    ButtonHelper spinButton = null!,
         setsButton = null!;
 
     /// <summary>Takes every tap while a spin is shown.</summary>
@@ -59,7 +59,7 @@ public sealed class UI_SlotsScreen : PopupHelper
     static Node Build(UI_SlotsScreen s)
     {
         s.spinner = UI_SlotsScreen_Spinner.Build(s.OnSpinClicked);
-        s.darkness = Kit.Part("white").Sized(Display.Width, StageHeight).Tinted(Token.Ink).Faded(0);
+        s.darkness = Kit.Part("white").Sized(ScreenX.Width, StageHeight).Tinted(Token.Ink).Faded(0);
         s.sets = [.. Enumerable.Range(0, SlotsRules.Factions).Select(static _ => FactionStars.Build(56))];
         var page = new Page(Look, "slots")
         {
@@ -85,7 +85,7 @@ public sealed class UI_SlotsScreen : PopupHelper
                     Kit.Button("slots_rankings", s.OnLeaderboardClicked, Style.Secondary, 190).Named("rankings")
                 )
             )
-            .Holding(s.shield = Kit.Touch(Display.Width, Display.MaxHeight, s.spinner.Continue).Named("continue").Off());
+            .Holding(s.shield = Kit.Touch(ScreenX.Width, ScreenX.MaxHeight, s.spinner.Continue).Named("continue").Off());
     }
 
     protected override void Setup()

@@ -8,7 +8,7 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
     FactionStars[] sets = [];
     PrizeTrack track = null!;
     RewardRow allSetItems = null!;
-    PushButton claim = null!;
+    ButtonHelper claim = null!;
 
     [Layout("UI/SlotsScreen_PointMilestone")]
     static Node Build(UI_SlotsScreen_PointMilestone s)

@@ -7,7 +7,7 @@ public sealed class UI_AscendAllSummary : PopupHelper
 {
     readonly HashSet<Promotion> skipped = [];
     Listing<UI_AscendSummaryWidget> list = null!;
-    PushButton confirm = null!;
+    ButtonHelper confirm = null!;
 
     public IReadOnlyList<Promotion> Pairs { get; set; } = [];
     public Action<IReadOnlyList<Promotion>> Confirmed { get; set; } = null!;

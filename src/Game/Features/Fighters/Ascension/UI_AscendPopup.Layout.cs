@@ -18,7 +18,7 @@ public sealed partial class UI_AscendPopup
         fodderTitle = null!,
         normalRow = null!,
         confirmRow = null!;
-    PushButton easyButton = null!,
+    ButtonHelper easyButton = null!,
         templeButton = null!,
         perkLock = null!,
         confirmButton = null!;

@@ -7,7 +7,7 @@ namespace Game.Ascension;
 public sealed class UI_AscendSummary : PopupHelper
 {
     readonly List<(HeroWidget Card, HeroData Hero)> cards = [];
-    PushButton yes = null!;
+    ButtonHelper yes = null!;
 
     public Promotion Promotion { get; set; } = null!;
     public Action<IReadOnlyList<Promotion>> Confirmed { get; set; } = null!;

@@ -7,7 +7,7 @@ public sealed class UI_MaxLevelUpScreen : PopupHelper
 {
     HeroWidget recipeWidget = null!;
     RewardRow vip = null!;
-    PushButton confirmButton = null!;
+    ButtonHelper confirmButton = null!;
     HeroData? foodHero;
 
     public HeroData Hero { get; set; } = null!;

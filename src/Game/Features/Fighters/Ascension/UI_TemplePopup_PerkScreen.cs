@@ -6,7 +6,7 @@ namespace Game.Ascension;
 public sealed class UI_TemplePopup_PerkScreen : PopupHelper
 {
     UI_TemplePopup_Perk perk = null!;
-    PushButton left = null!,
+    ButtonHelper left = null!,
         right = null!;
     Label title = null!,
         description = null!,

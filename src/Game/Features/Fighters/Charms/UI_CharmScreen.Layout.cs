@@ -15,9 +15,9 @@ public sealed partial class UI_CharmScreen
     readonly Label levelLabel = Kit.Loud("", Token.Title, 260).Named("level"),
         costTitle = Kit.Loud("", Token.Body, 660);
     (Label Value, Sprite Arrow)[] statWidgets = [];
-    PushButton[] perkWidgets = [];
+    ButtonHelper[] perkWidgets = [];
     UI_PendantWidget[] pendantWidgets = [];
-    PushButton arrowLeft = null!,
+    ButtonHelper arrowLeft = null!,
         arrowRight = null!,
         upgradeButton = null!,
         clearButton = null!;
@@ -76,7 +76,7 @@ public sealed partial class UI_CharmScreen
                 widget.Arrow.At(66, -14)
             );
 
-    PushButton BuildPerk(int index)
+    ButtonHelper BuildPerk(int index)
     {
         var perk = Kit.Bare(Kit.ThemeCard(Column, 140), Column, 140, () => OnPerkClicked(index)).Named($"perk {index + 1}");
         (perk.Icon, perk.Text) = (Kit.Part("white").At(0, 18), Kit.Loud("", Token.Body, Column - 20).At(0, -42));

@@ -55,7 +55,7 @@ public sealed partial class UI_CharmScreen : PopupHelper
 
     int PerkLevel(int perk) => CharmRules.GetCharmTiers(TuningDB.Table, currentLevel)[perk];
 
-    void RefreshPerk(PushButton widget, int index)
+    void RefreshPerk(ButtonHelper widget, int index)
     {
         var (steps, reached) = (CharmRules.GetPerkSteps(TuningDB.Table, index), PerkLevel(index));
         widget.Icon!.Show(Kit.Atlas, $"charm_perk_{OwnerOf(index)}_{index + 1}", 80);

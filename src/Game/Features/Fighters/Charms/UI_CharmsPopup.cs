@@ -24,7 +24,7 @@ public sealed class UI_CharmsPopup : PopupHelper
     UI_CharmsPopup_SpinPage spinPage = null!;
     Listing<UI_CharmsPopup_PerksRow> perksPage = null!;
     Listing<TaskRow> achievementsPage = null!;
-    PushButton spinButton = null!;
+    ButtonHelper spinButton = null!;
     Pager pager = null!;
     int shownTab = SpinTab;
     UI_TabHelper tabs = null!;

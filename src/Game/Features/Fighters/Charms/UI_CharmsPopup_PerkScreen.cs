@@ -13,7 +13,7 @@ public sealed class UI_CharmsPopup_PerkScreen : PopupHelper
         barCaption = Kit.Text("", Token.Caption, Kit.DialogWidth);
     readonly Bar bar = Kit.Bar(480, Style.Pink);
     readonly RewardRow points = Kit.Rewards(80);
-    PushButton arrowLeft = null!,
+    ButtonHelper arrowLeft = null!,
         arrowRight = null!,
         upgradeButton = null!;
 

@@ -44,7 +44,7 @@ public sealed class UI_CharmsPopup_PerksWidget : Component
         padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 34);
     readonly Label level = Kit.Loud("", Token.Caption, 116),
         requirement = Kit.Loud("", Token.Caption, 116);
-    PushButton button = null!;
+    ButtonHelper button = null!;
     int key;
 
     /// <param name="tapped">Gets the perk's key.</param>

@@ -12,7 +12,7 @@ public sealed class UI_CharmsPopup_PrizePicker : PopupHelper
     /// <summary>Stored only when the player confirms.</summary>
     readonly int[] selections = new int[CharmRules.PrizeSlots];
     readonly ItemDrop[] items = new ItemDrop[CharmRules.PrizeSlots];
-    readonly PushButton[] heroKeys = new PushButton[2];
+    readonly ButtonHelper[] heroKeys = new ButtonHelper[2];
 
     [Layout("UI/CharmsPrizePicker")]
     static Node Build(UI_CharmsPopup_PrizePicker s) =>

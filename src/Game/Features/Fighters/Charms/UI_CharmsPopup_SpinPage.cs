@@ -74,7 +74,7 @@ public sealed class UI_CharmsPopup_SpinPage : Component, IFills
         readonly Sprite icon = Kit.Part("white").Named("icon");
         readonly Label amount = Kit.Loud("", Token.Body, Size + 16);
 
-        public PushButton Button { get; }
+        public ButtonHelper Button { get; }
         public Sprite Plus { get; } = Kit.Icon(Kit.Atlas, "plus", 48).Named("empty");
 
         public Bubble(int slot, Action<int> tapped)

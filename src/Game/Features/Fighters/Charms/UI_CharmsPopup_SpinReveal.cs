@@ -10,7 +10,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
     Shell[] shells = [];
     Node cauldron = null!;
     Label hint = null!;
-    PushButton next = null!;
+    ButtonHelper next = null!;
     Routine? dealing;
 
     public List<SpinPrize> Prizes { get; set; } = [];
@@ -100,7 +100,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
     {
         const float Size = 150;
 
-        readonly PushButton ball;
+        readonly ButtonHelper ball;
         readonly Node content;
         readonly UI_PendantWidget? pendant;
 

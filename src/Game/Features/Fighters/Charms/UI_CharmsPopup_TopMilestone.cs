@@ -6,7 +6,7 @@ public sealed class UI_CharmsPopup_TopMilestone : Component
     readonly Sprite icon = Kit.Icon(Kit.Atlas, "charm_vip", 68);
     readonly Bar bar = Kit.Bar(340, Style.Pink, height: 30);
     readonly RewardRow reward = Kit.Rewards(76);
-    PushButton claim = null!;
+    ButtonHelper claim = null!;
 
     internal static UI_CharmsPopup_TopMilestone Build()
     {

@@ -10,7 +10,7 @@ public sealed class DragonShowcase : Component
         Pattern = "flames",
     };
 
-    SpriteAnimation breath = null!;
+    UISpriteAnimation breath = null!;
     Sprite[] stars = [];
 
     public Showcase Showcase { get; private init; } = null!;
@@ -26,7 +26,7 @@ public sealed class DragonShowcase : Component
             Figure = Kit.Part("artifact_00").Sized(290, 290).Named("dragon").At(0, 128).Off(),
             stars = stars,
         };
-        s.breath = s.Figure.Node.Add(new SpriteAnimation { FramesPerSecond = 7, UsesPictureSize = false });
+        s.breath = s.Figure.Node.Add(new UISpriteAnimation { framesPerSecond = 7, UsesPictureSize = false });
         s.Showcase.Thing.Add(s.Figure);
         return s.Showcase.Node.Add(s);
     }
@@ -45,10 +45,10 @@ public sealed class DragonShowcase : Component
         Showcase.Show(dragon.FullName, string.Join('\n', lines));
         Figure.Node.Active = true;
         var look = inNextLook ? dragon.NextPrefix : dragon.Prefix;
-        if (breath.Prefix != look)
+        if (breath.namePrefix != look)
         {
-            breath.Prefix = look;
-            breath.Restart();
+            breath.namePrefix = look;
+            breath.ResetToBeginningAndPlay();
         }
         ShowStars(stars, dragon, 36);
     }

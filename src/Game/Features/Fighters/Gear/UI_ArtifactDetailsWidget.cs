@@ -14,7 +14,7 @@ public sealed class UI_ArtifactDetailsWidget : Component
         holderNode = null!;
     Sprite figure = null!,
         inUseAvatar = null!;
-    SpriteAnimation breath = null!;
+    UISpriteAnimation breath = null!;
 
     /// <summary>For the sheet below the stage.</summary>
     public Node Stats { get; private set; } = null!;
@@ -28,7 +28,7 @@ public sealed class UI_ArtifactDetailsWidget : Component
             facts = [.. Enumerable.Range(0, MostStats).Select(static _ => Kit.Fact("star", "", (Kit.PageWidth - Token.S12) / 2))],
             inUseAvatar = Kit.Picture(Kit.Atlas, "hand"),
         };
-        s.breath = s.figure.Node.Add(new SpriteAnimation { FramesPerSecond = 7, UsesPictureSize = false });
+        s.breath = s.figure.Node.Add(new UISpriteAnimation { framesPerSecond = 7, UsesPictureSize = false });
         s.Stats = Kit.Down(Token.S12, [.. s.facts.Chunk(2).Select(static pair => Kit.Across(Token.S12, pair[0], pair[1]).Node)]);
         s.maxNode = Kit.Tag("max").Node.Parent!.At(270, 70).Off();
         s.holderNode = Kit.Part("avatar_ground_purple").Holding(s.inUseAvatar, Kit.Part("avatar_frame_gold")).Named("holder").At(-290, 84);
@@ -51,8 +51,8 @@ public sealed class UI_ArtifactDetailsWidget : Component
     public void Init(ArtifactData data)
     {
         maxNode.Active = data.IsMaxed;
-        breath.Prefix = data.Prefix;
-        breath.Restart();
+        breath.namePrefix = data.Prefix;
+        breath.ResetToBeginningAndPlay();
         Core.GlowMe(figure);
         DragonShowcase.ShowStars(stars, data, 48);
         nameLabel.Text = data.FullName;

@@ -9,7 +9,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
 
     DragonShowcase stage = null!;
     UI_ArtifactGrid dragons = null!;
-    PushButton unequipButton = null!,
+    ButtonHelper unequipButton = null!,
         sureButton = null!;
 
     public static UI_ArtifactEquipScreen? Instance => instance.Value;

@@ -13,7 +13,7 @@ public sealed partial class UI_ArtifactMergeScreen
         resultLabel = null!,
         hint = null!;
     Sprite perkSprite = null!;
-    PushButton leftButton = null!,
+    ButtonHelper leftButton = null!,
         rightButton = null!,
         mergeButton = null!,
         backButton = null!;

@@ -3,7 +3,7 @@ namespace Game.Gear;
 public sealed partial class UI_ArtifactScreen
 {
     UI_ArtifactDetailsWidget details = null!;
-    PushButton upgradeButton = null!,
+    ButtonHelper upgradeButton = null!,
         mergeButton = null!,
         resetButton = null!,
         equipButton = null!,
@@ -22,7 +22,7 @@ public sealed partial class UI_ArtifactScreen
     static Node Build(UI_ArtifactScreen s)
     {
         const float half = (Kit.PageWidth - Token.S16) / 2;
-        static PushButton Action(string text, Action clicked, Style style, string name) =>
+        static ButtonHelper Action(string text, Action clicked, Style style, string name) =>
             Kit.Button(text, clicked, style, half).Named(name);
         s.details = UI_ArtifactDetailsWidget.Build();
         s.perkNode = PerkCard(out s.perkSprite, out s.perkTitle, out s.perkText, Kit.PageWidth);

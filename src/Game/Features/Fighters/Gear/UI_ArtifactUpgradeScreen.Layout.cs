@@ -9,7 +9,7 @@ public sealed partial class UI_ArtifactUpgradeScreen
     Fact essence = null!;
     Sprite essenceMark = null!,
         star = null!;
-    PushButton levelUpButton = null!,
+    ButtonHelper levelUpButton = null!,
         autoButton = null!,
         clearButton = null!;
 

@@ -13,7 +13,7 @@ public sealed partial class UI_ArtifactWidget
         notPossibleMarker = null!,
         readyMarker = null!,
         chosenMarker = null!;
-    SpriteAnimation breath = null!;
+    UISpriteAnimation breath = null!;
     Sprite[] stars = [];
     float starSize;
 
@@ -28,7 +28,7 @@ public sealed partial class UI_ArtifactWidget
         // A pale halo keeps a purple dragon apart from a purple ground.
         s.halo = Kit.Part("soft").Sized(size * 1.15f, size * 1.15f).Tinted(Token.TextLight.WithAlpha(0.75f));
         s.picture = Kit.Part("artifact_00").Sized(size * 0.94f, size * 0.94f).Named("dragon").At(0, 6);
-        s.picture.Node.Add(s.breath = new SpriteAnimation { FramesPerSecond = 7, UsesPictureSize = false });
+        s.picture.Node.Add(s.breath = new UISpriteAnimation { framesPerSecond = 7, UsesPictureSize = false });
         s.gem = Kit.Part("dragon_gem_0").Fit(34, 34).Named("gem").At(-size / 2 + 22, size / 2 - 22);
         s.slot = Kit.Icon(Kit.Atlas, "plus", 44).Named("slot").Off();
         s.stars =

@@ -20,8 +20,8 @@ public sealed partial class UI_ArtifactWidget : Component
         ground.Name = "reward_" + grounds[Math.Min(data.raw.RankIndex + (data.IsMerged ? 1 : 0), grounds.Length - 1)];
         halo.Node.Active = gem.Node.Active = picture.Node.Active = true;
         gem.Show(Kit.Atlas, $"dragon_gem_{data.GemType}", 34);
-        breath.Prefix = data.Prefix;
-        breath.Restart();
+        breath.namePrefix = data.Prefix;
+        breath.ResetToBeginningAndPlay();
         slot.Node.Active = isLocked = false;
         ToggleAutoEquip(autoEquip);
         ShowStars(data);

@@ -21,7 +21,7 @@ public sealed partial class UI_HardBoostScreen
     UI_HeroDetailsPopup_HardBoostWidget[] widgets = [];
     UI_NewStatsFx_Widget[] gains = [];
     UI_HardBoostScreen_Perk[] perks = [];
-    PushButton arrowLeft = null!,
+    ButtonHelper arrowLeft = null!,
         arrowRight = null!,
         rewardsButton = null!,
         rollButton = null!;

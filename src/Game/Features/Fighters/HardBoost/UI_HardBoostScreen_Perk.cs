@@ -7,7 +7,7 @@ public sealed class UI_HardBoostScreen_Perk : Component
 {
     readonly Sprite icon = Kit.Part("white").Named("icon");
     readonly Label label = Kit.Loud("", Token.Caption, UI_HardBoostScreen.Column - 10).Wrapped();
-    PushButton button = null!;
+    ButtonHelper button = null!;
     int slot;
 
     public bool IsLocked { get; private set; }

@@ -9,7 +9,7 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
 
     Ball[] balls = [];
     Label summary = null!;
-    PushButton next = null!;
+    ButtonHelper next = null!;
     Node loading = null!;
     Routine? counting;
 

@@ -13,7 +13,7 @@ public sealed class UI_HardBoostScreen_Settings : PopupHelper
         owned = Kit.Heading("", Token.Body, 330);
     UI_TabHelper tabs = null!;
     Stepper stepper = null!;
-    PushButton confirmButton = null!;
+    ButtonHelper confirmButton = null!;
 
     public UI_HardBoostScreen Lab { get; set; } = null!;
     public int Current { get; set; } = 1;

@@ -7,7 +7,7 @@ public sealed class UI_HardBoostScreen_TopRewards : PopupHelper
     ItemDrop[] items = [];
     Bar[] bars = [];
     Countdown clock = null!;
-    PushButton claim = null!;
+    ButtonHelper claim = null!;
 
     [Layout("UI/HardBoostMilestones")]
     static Node Build(UI_HardBoostScreen_TopRewards s)

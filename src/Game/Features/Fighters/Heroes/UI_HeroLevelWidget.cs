@@ -7,7 +7,7 @@ public sealed class UI_HeroLevelWidget : Component
         Size = 2;
 
     Sprite heroSprite = null!;
-    SpriteAnimation heroAnim = null!;
+    UISpriteAnimation heroAnim = null!;
     Label heroNameLabel = null!,
         levelLabel = null!;
 
@@ -17,7 +17,7 @@ public sealed class UI_HeroLevelWidget : Component
         var widget = new UI_HeroLevelWidget
         {
             heroSprite = new Sprite { Atlas = AtlasManager.Battle, Pivot = new(0.5f, 0) },
-            heroAnim = new SpriteAnimation { FramesPerSecond = Fps },
+            heroAnim = new UISpriteAnimation { framesPerSecond = Fps },
         };
         return new Node(
             "best fighter",
@@ -44,8 +44,8 @@ public sealed class UI_HeroLevelWidget : Component
             return;
         }
         Core.SetActive(this, true);
-        heroAnim.Prefix = hero._prefix + "_idle_";
-        heroAnim.Restart();
+        heroAnim.namePrefix = hero._prefix + "_idle_";
+        heroAnim.ResetToBeginningAndPlay();
         var colour = hero._type == ColorType.White ? new Colour(0.86f, 0.79f, 0.92f) : ColorList.GetFontColor(hero._type);
         heroNameLabel.Text = LanguageManager.Get(hero._itemID);
         heroNameLabel.Colour = colour;

@@ -7,7 +7,7 @@ public sealed partial class UI_HeroesPopup
     public UI_HeroesPage HeroesPage { get; private set; } = null!;
 
     Widget overall = null!;
-    PushButton ascendButton = null!,
+    ButtonHelper ascendButton = null!,
         techTreeButton = null!;
     Sprite promoteAdvice = null!,
         masteryAdvice = null!;
@@ -25,10 +25,10 @@ public sealed partial class UI_HeroesPopup
             .Named("tray");
         (s.promoteAdvice, s.masteryAdvice) = (Advice(s.ascendButton), Advice(s.techTreeButton));
         return Kit.StageScreen(s, new Page(Look, "menu_fighters"), s.HeroesPage.Stage, 340, s.HeroesPage, tray)
-            .With(s.overall = new Panel { Size = Display.Size });
+            .With(s.overall = new Panel { Size = ScreenX.Size });
     }
 
-    static PushButton Wide(string text, string icon, Action action, Style style)
+    static ButtonHelper Wide(string text, string icon, Action action, Style style)
     {
         var button = Kit.Button(text, action, style, 226);
         button.Text!.At(24, 4).Width = 150;
@@ -37,7 +37,7 @@ public sealed partial class UI_HeroesPopup
         return button;
     }
 
-    static Sprite Advice(PushButton button)
+    static Sprite Advice(ButtonHelper button)
     {
         var note = Kit.Icon(Kit.Atlas, "notification_upgrade", 44).At(104, 36).Off();
         button.Face.Holding(note);
@@ -57,7 +57,7 @@ public sealed partial class UI_HeroesPage
     Grid grid = null!;
     FactionFilter filter = null!;
     Label heroLimitLabel = null!;
-    PushButton plusButton = null!;
+    ButtonHelper plusButton = null!;
     Widget loadAllAnchor = null!,
         gridArea = null!;
     Node nothingNode = null!;

@@ -45,7 +45,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     }
 
     /// <summary>A badge for what waits to be done, a green arrow for what could be done.</summary>
-    static void Mark(PushButton button, Sprite advice, bool isUrgent, bool isPossible)
+    static void Mark(ButtonHelper button, Sprite advice, bool isUrgent, bool isPossible)
     {
         button.Note(isUrgent ? "!" : "");
         Core.SetActive(advice, isPossible && !isUrgent);

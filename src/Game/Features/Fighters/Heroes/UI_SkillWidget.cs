@@ -219,7 +219,7 @@ public class UI_SkillWidget : Component
 /// <summary>Browse the levels of whichever skill is chosen.</summary>
 public sealed class UI_SkillWidgetArrows : Component
 {
-    PushButton arrowRight = null!,
+    ButtonHelper arrowRight = null!,
         arrowLeft = null!;
 
     internal static UI_SkillWidgetArrows Build()

@@ -23,7 +23,7 @@ public sealed class UI_TechTreePopup : PopupHelper
         newCapLabel = null!,
         capNeeds = null!;
     RewardRow capCosts = null!;
-    PushButton levelUpButton = null!;
+    ButtonHelper levelUpButton = null!;
     readonly Pill gold = Kit.Balance(Currency.Gold);
 
     /// <summary>What a raise of the cap is paid with.</summary>

@@ -15,7 +15,7 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
     readonly Label scrollCost = Kit.Loud("", Token.Heading),
         goldCost = Kit.Loud("", Token.Heading);
     Node costs = null!;
-    PushButton upgradeButton = null!,
+    ButtonHelper upgradeButton = null!,
         resetButton = null!,
         undoButton = null!,
         arrowLeft = null!,

@@ -13,7 +13,7 @@ public sealed partial class UI_RecruitPopup
     Sprite trayKnob = null!;
     Sprite[] npcs = [],
         trayDots = [];
-    PushButton[] navButtons = [];
+    ButtonHelper[] navButtons = [];
     Badge orbsNoti = null!,
         shardsNoti = null!;
     Widget[] dressing = [];
@@ -104,7 +104,7 @@ public sealed partial class UI_RecruitPopup
         );
     }
 
-    static PushButton Tab(string icon, string text, Action action, int place)
+    static ButtonHelper Tab(string icon, string text, Action action, int place)
     {
         var tab = Kit.Button(text, action, Style.Night, 224, 84).Named(text).At(place * 236, 0);
         tab.Text!.At(28, 4).Sized(140, 40);

@@ -211,9 +211,9 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     public void TurnOffOrbNoti() => orbsNoti.Off();
 
-    public PushButton GetPuzzleButton() => navButtons[2];
+    public ButtonHelper GetPuzzleButton() => navButtons[2];
 
-    public PushButton GetOrbsButton() => navButtons[1];
+    public ButtonHelper GetOrbsButton() => navButtons[1];
 
     // ---------- what comes and goes ----------
 

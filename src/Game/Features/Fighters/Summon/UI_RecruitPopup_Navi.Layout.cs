@@ -11,7 +11,7 @@ public sealed partial class UI_RecruitPopup_Navi
         FreeSummonNode = null!,
         PaidSummonNode = null!,
         FiftySummonNode = null!;
-    PushButton freeButton = null!,
+    ButtonHelper freeButton = null!,
         summonButton = null!,
         summonMultiButton = null!,
         summonMultiButton50x = null!,
@@ -105,21 +105,21 @@ public sealed partial class UI_RecruitPopup_Navi
 
     static Node Page(string name, params ReadOnlySpan<Node?> parts) => new Node(name, parts).With(new Widget { Size = new(750, 210) });
 
-    static PushButton Summon(int count, Action action, Style style, float width)
+    static ButtonHelper Summon(int count, Action action, Style style, float width)
     {
         var button = Kit.PricedButton("recruit_btn", action, style, width).Named("x" + count);
         button.Say($"{LanguageManager.Get("recruit_btn")} {count}x");
         return button;
     }
 
-    static Badge Note(PushButton button)
+    static Badge Note(ButtonHelper button)
     {
         var badge = Kit.Badge().At(button.Face.Width / 2 - 10, button.Face.Height / 2 - 8).Off();
         button.Face.Holding(badge);
         return badge;
     }
 
-    static Sprite Glow(PushButton button)
+    static Sprite Glow(ButtonHelper button)
     {
         var glow = Kit.Plate("glow_frame", button.Face.Width, button.Face.Height).Tinted(Token.Gold);
         glow.Additive = true;

@@ -121,7 +121,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     }
 
     /// <summary>Scrolls when there are enough, else gems; red when these are missing too.</summary>
-    static void ShowPrice(PushButton button, int size, int gems)
+    static void ShowPrice(ButtonHelper button, int size, int gems)
     {
         if (Inventory.SummonScrolls >= size)
             button.Cost(Kit.Atlas, "scroll_icon", IntX.GuccifyMe(size));
@@ -137,7 +137,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         summon50xOrb.Node.Parent!.Active = Is50xUnlocked;
         summon50xOrb.Set(large, false);
         foreach (
-            var (button, size) in (ReadOnlySpan<(PushButton, int)>)
+            var (button, size) in (ReadOnlySpan<(ButtonHelper, int)>)
                 [(orbButton, 1), (orbButtonMulti, SummonRules.Multi), (summonMultiButton50xOrb, FITTY_BOMB_ORB)]
         )
             button.Cost(Kit.Atlas, "orb_icon", IntX.GuccifyMe(size), orbs >= size);

@@ -5,7 +5,7 @@ public sealed partial class UI_RecruitPopup_OrbSelect
     UI_RecruitPopup_Navi _navi = null!;
     Widget fader = null!;
     UI_RecruitPopup_FactionWidget[] factionWidgets = [];
-    PushButton confirmButton = null!;
+    ButtonHelper confirmButton = null!;
     Label asterixNode = null!;
 
     internal static UI_RecruitPopup_OrbSelect Build(UI_RecruitPopup_Navi navi)

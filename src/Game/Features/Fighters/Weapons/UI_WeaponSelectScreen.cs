@@ -7,7 +7,7 @@ public sealed class UI_WeaponSelectScreen : PopupHelper
 {
     Showcase showcase = null!;
     Listing<UI_WeaponSelectWidget> list = null!;
-    PushButton removeAllButton = null!;
+    ButtonHelper removeAllButton = null!;
     int tab;
 
     public HeroData Hero { get; private set; } = null!;

@@ -13,7 +13,7 @@ public sealed class UI_WeaponSelectWidget : Component
     UI_WeaponWidget weaponWidget = null!;
     Label title = null!,
         effect = null!;
-    PushButton pickButton = null!;
+    ButtonHelper pickButton = null!;
     UI_WeaponSelectScreen? screen;
     WeaponType weapon;
 

@@ -58,7 +58,7 @@ public sealed class UI_ClubSmashPerkScreen : PopupHelper
 {
     Listing<PerkRow> list = null!;
     Pill points = null!;
-    PushButton claim = null!;
+    ButtonHelper claim = null!;
 
     [Layout("UI/ClubSmashPerkScreen")]
     static Node Build(UI_ClubSmashPerkScreen s) =>
@@ -168,7 +168,7 @@ public sealed class UI_ClubSmashShop : PopupHelper
     Label days = null!;
     Listing<TaskRow> gifts = null!;
     BuyButton buy = null!;
-    PushButton claim = null!;
+    ButtonHelper claim = null!;
 
     const string GiftsTooltip = "smash_bundle_mail_summary";
 

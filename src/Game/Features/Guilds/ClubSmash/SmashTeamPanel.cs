@@ -37,7 +37,7 @@ static class SmashTeamPanel
     {
         var owned = Inventory.GetClubSmashHeroes(TitleEventsData.ClubSmashHeroes);
         var faces = TitleEventsData.ClubSmashHeroes.Select(kind => Face(kind, owned.Find(hero => hero.HeroIndex == kind)));
-        PushButton sum = null!;
+        ButtonHelper sum = null!;
         sum = Kit.Key(
                 "clubsmash_perk_icon",
                 () => Explain(sum.Icon, LanguageManager.Get("smash_team_boosts"), owned, "smashboss_no_boosts_tooltip")

@@ -54,7 +54,7 @@ public sealed class UI_ClubSmashBattleTransition : PopupHelper
                 .On("glass")
                 .At(0, -500)
                 .Off()
-        ).With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) });
+        ).With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) });
     }
 
     /// <param name="side">1 above with the face at the left, -1 below with it at the right.</param>

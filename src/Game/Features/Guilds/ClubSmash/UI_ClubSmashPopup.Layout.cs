@@ -20,7 +20,7 @@ public sealed partial class UI_ClubSmashPopup
         guildTrack = null!;
     RivalStrip rivals = null!;
     Listing<RankRow> list = null!;
-    PushButton fight = null!,
+    ButtonHelper fight = null!,
         quests = null!,
         perks = null!,
         shop = null!;
@@ -104,7 +104,7 @@ public sealed partial class UI_ClubSmashPopup
             s.list = Kit.ListOf(Kit.RankCell(SmashLooks.Damage)).WhenEmpty("smash_no_attacks")
         );
 
-        static PushButton Key(string icon, string text, Action open, int side, int row) =>
+        static ButtonHelper Key(string icon, string text, Action open, int side, int row) =>
             Kit.Key(icon, open, text, size: 76).Named(text).At(side * 316, 420 - row * 110);
     }
 }

@@ -26,7 +26,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
         locationName = null!,
         myName = null!,
         enemyName = null!;
-    PushButton reroll = null!;
+    ButtonHelper reroll = null!;
     bool isSpinning;
 
     public override bool IsBusy => isSpinning;

@@ -93,7 +93,7 @@ public sealed class GuildHall : Component
 
         Sprite figure = null!,
             crown = null!;
-        SpriteAnimation animation = null!;
+        UISpriteAnimation animation = null!;
         Label name = null!;
 
         public GuildMember? Member { get; private set; }
@@ -106,7 +106,7 @@ public sealed class GuildHall : Component
                 crown = Kit.Icon(Kit.Atlas, "crown", 34),
                 name = Kit.Loud("", Token.Caption).Named("player name"),
             };
-            guest.animation = guest.figure.Node.Add(new SpriteAnimation { FramesPerSecond = 7 + Math.Abs(x) / 200, Loop = true });
+            guest.animation = guest.figure.Node.Add(new UISpriteAnimation { framesPerSecond = 7 + Math.Abs(x) / 200, loop = true });
             var body = new Node("body", Kit.Part("shadow_floor").Sized(150, 34).At(0, 4), guest.figure.Scaled(FigureScale));
             body.Scale = new(x > 0 ? -scale : scale, scale); // all look to the middle
             var isInFront = scale > 0.7f;
@@ -128,8 +128,8 @@ public sealed class GuildHall : Component
             if (!arrives)
                 return;
             var hero = HeroDB.GetAllHeroDataRaw().FirstOrDefault(raw => raw._index == profile.AvatarIndexRaw)?._name ?? HeroName.Joe;
-            animation.Prefix = new HeroData((int)hero, 1).Prefix + "_idle_";
-            animation.Restart();
+            animation.namePrefix = new HeroData((int)hero, 1).Prefix + "_idle_";
+            animation.ResetToBeginningAndPlay();
             Tweens.Complete(Node);
             Node.Scale = Vector2.Zero;
             Node.ScaleTo(1, 0.25f).Delay(delay).Ease(Ease.BackOut(1)).RealTime();

@@ -8,7 +8,7 @@ public sealed class TierStage : Component
     Sprite emblem = null!;
     Label name = null!,
         range = null!;
-    PushButton left = null!,
+    ButtonHelper left = null!,
         right = null!;
     Action<int> turned = null!;
     int index,

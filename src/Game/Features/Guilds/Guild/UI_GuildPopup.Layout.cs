@@ -11,8 +11,8 @@ public sealed partial class UI_GuildPopup
     UI_TabHelper tabs = null!;
     Node[] pages = [];
     DoorCard dojo = null!;
-    (HallKey Key, PushButton Button)[] keys = [];
-    PushButton settings = null!,
+    (HallKey Key, ButtonHelper Button)[] keys = [];
+    ButtonHelper settings = null!,
         leave = null!,
         bundle = null!;
     UI_GuildPopup_ModManager members = null!;
@@ -61,7 +61,7 @@ public sealed partial class UI_GuildPopup
     }
 
     /// <summary>Its name reaches as far as the next key's.</summary>
-    static PushButton Key(string icon, string text, Action open) =>
+    static ButtonHelper Key(string icon, string text, Action open) =>
         Kit.Key(icon, Clicking(open), text, size: 88, textWidth: 142).Named(text);
 
     static Action Clicking(Action action) =>

@@ -6,7 +6,7 @@ namespace Game.Guild;
 public sealed class UI_GuildPopup_ModManager : Component
 {
     Listing<UI_GuildPopup_ModWidget> list = null!;
-    PushButton sortButton = null!,
+    ButtonHelper sortButton = null!,
         manageButton = null!,
         requestsButton = null!;
     bool sortByTrophies = true,
@@ -31,7 +31,7 @@ public sealed class UI_GuildPopup_ModManager : Component
             )
             .Node.Add(m);
 
-        PushButton Button(string name, Action change) =>
+        ButtonHelper Button(string name, Action change) =>
             Kit.Button("", () => m.Switch(change), Style.Night, 230, Token.ButtonRow).Named(name);
     }
 
@@ -86,7 +86,7 @@ public sealed class UI_GuildPopup_ModWidget : Component
         detail = null!,
         trophies = null!;
     Badge role = null!;
-    PushButton yes = null!,
+    ButtonHelper yes = null!,
         no = null!;
     GuildMember member = null!;
     bool isApplicant;

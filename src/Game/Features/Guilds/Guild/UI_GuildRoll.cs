@@ -13,7 +13,7 @@ public sealed class UI_GuildRoll : Component
     UI_CasinoItem[] previewItems = [];
     Bar bar = null!;
     RewardRow cyclePrize = null!;
-    PushButton claim = null!,
+    ButtonHelper claim = null!,
         spin = null!;
     Stack multi = null!;
     Label multiLabel = null!;

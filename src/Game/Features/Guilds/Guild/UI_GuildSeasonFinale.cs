@@ -56,7 +56,7 @@ public sealed class UI_GuildSeasonFinale : PopupHelper
     Particles confetti = null!;
     RewardRow[] prizes = [];
     Listing<RankRow> members = null!;
-    PushButton claim = null!;
+    ButtonHelper claim = null!;
     bool isClaimed;
 
     public static void Open(GuildSeason season) => Screens.Open<UI_GuildSeasonFinale>(s => s.season = season);
@@ -70,7 +70,7 @@ public sealed class UI_GuildSeasonFinale : PopupHelper
         var stage = new Node(
             "result",
             Kit.Part("rays_gold").Sized(760, 760).Faded(0.75f).Spinning(10).At(0, 230),
-            s.confetti = Kit.Ambience(season.Theme with { Air = Air.Confetti }, Display.Width * 1.6f, 560).At(0, 280),
+            s.confetti = Kit.Ambience(season.Theme with { Air = Air.Confetti }, ScreenX.Width * 1.6f, 560).At(0, 280),
             s.emblem = new Node("wreath", Kit.Part("wreath").Fit(330, 330), Kit.Icon(Kit.Atlas, season.Emblem, 170)).At(0, 236),
             Kit.Loud(season.Caption, Token.Title, 260).Golden().Named("tier name").At(0, 62),
             Figure("club_rank", season.Position < 0 ? "--" : $"#{Kit.Amount(season.Position + 1)}").Named("place").At(-256, 86),

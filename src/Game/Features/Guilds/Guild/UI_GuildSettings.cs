@@ -13,7 +13,7 @@ public sealed class UI_GuildSettings : PopupHelper
     Sprite flag = null!;
     TextField nameInput = null!,
         descInput = null!;
-    PushButton confirm = null!;
+    ButtonHelper confirm = null!;
 
     public override bool IsBusy => Guilds.IsChanging;
 
@@ -76,7 +76,7 @@ public sealed class UI_GuildSettings : PopupHelper
             .Named(title)
             .Holding(Kit.Heading(title, Token.Heading, 300).Left().At(-330, 3), Arrow(-1).Named("previous"), value, Arrow(1).Named("next"));
 
-        PushButton Arrow(int step)
+        ButtonHelper Arrow(int step)
         {
             var key = Kit.Key("arrow_left", () => Step(step)).At(170 + step * 134, 3);
             key.Icon!.Node.Scale = new(-step, 1);

@@ -13,10 +13,10 @@ public sealed class UI_GuildSnapScreen : PopupHelper
     Fact rank = null!,
         points = null!,
         feat = null!;
-    (GuildEvent Event, PushButton Button)[] medals = [];
+    (GuildEvent Event, ButtonHelper Button)[] medals = [];
     Listing<UI_GuildPopup_ModWidget> list = null!;
     Node loading = null!;
-    PushButton join = null!;
+    ButtonHelper join = null!;
     Action? left;
 
     public override bool IsBusy => Guilds.IsChanging;

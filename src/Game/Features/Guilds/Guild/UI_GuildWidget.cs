@@ -29,7 +29,7 @@ public sealed class UI_GuildWidget : Component, IShows<GuildData>
         description = null!,
         facts = null!;
     Badge newTag = null!;
-    PushButton join = null!;
+    ButtonHelper join = null!;
     GuildData? data;
 
     public static UI_GuildWidget Build()
@@ -68,7 +68,7 @@ public sealed class UI_GuildWidget : Component, IShows<GuildData>
         + $" · {LanguageManager.Get(guild.Settings.IsPrivate ? "guild_privacy_private" : "guild_privacy_open")}"
         + (guild.Settings.XpRequirement > 0 ? $" · {Kit.LevelText(guild.Settings.XpRequirement)}+" : "");
 
-    internal static void ShowJoin(PushButton button, GuildData guild, Style style)
+    internal static void ShowJoin(ButtonHelper button, GuildData guild, Style style)
     {
         var waits = guild.Settings.IsPrivate && Guilds.HasApplied(guild);
         button.Say(

@@ -34,7 +34,7 @@ static class BossLooks
     public static string Ago(DateTime moment) => Core.FormatMinutesToTimePassedAgo((int)(CloudStats.MivvoNow - moment).TotalMinutes);
 
     /// <summary>A square key beside the boss. Its caption keeps off the edge of the screen.</summary>
-    public static PushButton Key(string icon, string text, Action action) =>
+    public static ButtonHelper Key(string icon, string text, Action action) =>
         Kit.Key(
                 icon,
                 () =>
@@ -163,7 +163,7 @@ sealed class AttackBar : Component
     bool isSolo,
         isFree;
     Action<int> attack = null!;
-    PushButton button = null!;
+    ButtonHelper button = null!;
 
     bool IsSuper => isSolo ? UserData.Settings.GuildSuperAttackOnSolo : UserData.Settings.GuildSuperAttackOn;
     int Attempts => IsSuper ? GuildBossRules.SuperAttack : 1;

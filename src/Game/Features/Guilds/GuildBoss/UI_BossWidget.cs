@@ -17,7 +17,7 @@ public sealed class UI_BossWidget : Component, IShows<GuildBossData>
         points = null!,
         status = null!;
     Bar health = null!;
-    PushButton button = null!;
+    ButtonHelper button = null!;
     Badge newTag = null!;
     Countdown clock = null!;
     GuildBossData? boss;

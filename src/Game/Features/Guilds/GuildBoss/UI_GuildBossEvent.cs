@@ -57,7 +57,7 @@ public abstract class UI_GuildBossEvent : BossPopup
 {
     UI_TabHelper tabs = null!;
     PrizeTrack milestone = null!;
-    PushButton dailyGift = null!;
+    ButtonHelper dailyGift = null!;
     ItemDrop giftKeys = null!;
 
     protected abstract bool IsSolo { get; }
@@ -103,14 +103,14 @@ public abstract class UI_GuildBossEvent : BossPopup
         return milestone;
     }
 
-    protected PushButton MakeGift()
+    protected ButtonHelper MakeGift()
     {
         dailyGift = Kit.Key("gift_icon_yellow", OnGiftClicked, "boss_gift", size: 80).Named("gift");
         // The keys fly from here.
         return dailyGift.Holding(giftKeys = Kit.Item(64).Off());
     }
 
-    protected static PushButton MakeRanks() =>
+    protected static ButtonHelper MakeRanks() =>
         BossLooks.Key("lb_ranking_icon", "boss_key_members", static () => Screens.Open<UI_GuildRank>());
 
     protected override void Setup()

@@ -12,7 +12,7 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
         climbed = null!;
     Stack summary = null!;
     RewardRow rewards = null!;
-    PushButton confirm = null!,
+    ButtonHelper confirm = null!,
         go = null!;
 
     public override bool IsBusy => PlayFabController.IsQueued(PlayFabCalls.GUILD_BOSS_SOLO_BATTLE);

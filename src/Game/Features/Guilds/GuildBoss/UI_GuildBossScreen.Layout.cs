@@ -8,7 +8,7 @@ public sealed partial class UI_GuildBossScreen
     Countdown clock = null!,
         resting = null!;
     AttackBar attack = null!;
-    PushButton askHelp = null!,
+    ButtonHelper askHelp = null!,
         respawn = null!,
         collect = null!;
     Label verdict = null!;

@@ -10,7 +10,7 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
     BossStage stage = null!;
     RewardRow rewards = null!;
     AttackBar attack = null!;
-    PushButton auto = null!;
+    ButtonHelper auto = null!;
     Sprite autoSign = null!;
     GuildBossData? found;
 

@@ -16,7 +16,7 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
         powerLabel = null!,
         seenLabel = null!,
         sentNode = null!;
-    PushButton askButton = null!,
+    ButtonHelper askButton = null!,
         acceptButton = null!,
         denyButton = null!,
         cancelSendButton = null!,

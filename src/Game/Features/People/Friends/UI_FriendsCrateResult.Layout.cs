@@ -13,7 +13,7 @@ public sealed partial class UI_FriendsCrateResult
     Sprite crate = null!,
         rays = null!,
         light = null!;
-    PushButton openButton = null!,
+    ButtonHelper openButton = null!,
         claimButton = null!;
 
     [Layout("UI/FriendsCrateResult")]

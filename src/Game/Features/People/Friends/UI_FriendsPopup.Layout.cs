@@ -20,7 +20,7 @@ public sealed partial class UI_FriendsPopup
     Label countLabel = null!;
     Sprite crate = null!;
     Bar donutBar = null!;
-    PushButton friendScreenButton = null!,
+    ButtonHelper friendScreenButton = null!,
         searchButton = null!,
         trashButton = null!;
 

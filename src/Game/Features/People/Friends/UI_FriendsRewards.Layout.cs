@@ -13,7 +13,7 @@ public sealed partial class UI_FriendsRewards
     Label weekLabel = null!,
         counterLabel = null!,
         levelLabel = null!;
-    PushButton crate = null!,
+    ButtonHelper crate = null!,
         openButton = null!,
         collectButton = null!;
 

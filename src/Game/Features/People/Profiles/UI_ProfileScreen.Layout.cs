@@ -22,7 +22,7 @@ public sealed partial class UI_ProfileScreen
     UI_GuildWidget_Emblem guildEmblem = null!;
     Label clubLabel = null!;
     LargeFighter champion = null!;
-    PushButton heroLevelLbButton = null!;
+    ButtonHelper heroLevelLbButton = null!;
     Fact power = null!;
     Fact arena = null!;
     Fact campaign = null!;
@@ -32,8 +32,8 @@ public sealed partial class UI_ProfileScreen
     Node loading = null!;
     Stack notFound = null!;
     Stack noTeam = null!;
-    PushButton sparButton = null!;
-    PushButton trophyRoomButton = null!;
+    ButtonHelper sparButton = null!;
+    ButtonHelper trophyRoomButton = null!;
     Node alltimerNode = null!;
 
     [Layout("UI/ProfileScreen")]

@@ -5,7 +5,7 @@ namespace Game.Profiles;
 // Add or remove the friend, message, block.
 public sealed partial class UI_ProfileScreen
 {
-    PushButton addButton = null!,
+    ButtonHelper addButton = null!,
         removeButton = null!,
         messageButton = null!,
         muteButton = null!;

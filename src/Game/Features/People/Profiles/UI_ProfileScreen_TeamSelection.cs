@@ -15,7 +15,7 @@ public sealed class UI_ProfileScreen_TeamSelection : Component
         ("hero_class_purple_and_white", "hero_faction_purple_and_white"),
     ];
 
-    readonly List<PushButton> buttons = [];
+    readonly List<ButtonHelper> buttons = [];
     Action<BattleTeam> selected = null!;
     Label topLabel = null!;
     FriendProfile? friendProfile;

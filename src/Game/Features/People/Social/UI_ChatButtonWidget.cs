@@ -7,7 +7,7 @@ public sealed class UI_ChatButtonWidget : Component
 {
     static readonly string[] dots = ["notification_blue2", "notification_yellow", "notification_red"];
 
-    PushButton key = null!;
+    ButtonHelper key = null!;
     Sprite notiIcon = null!;
     Label notiLabel = null!;
     bool guildOnly;

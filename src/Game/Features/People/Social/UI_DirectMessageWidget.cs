@@ -15,7 +15,7 @@ public sealed class UI_DirectMessageWidget : Component, IShows<(FriendProfile Pa
     Label usernameLabel = null!,
         msgPreviewLabel = null!,
         lastMsgLabel = null!;
-    PushButton trashIcon = null!,
+    ButtonHelper trashIcon = null!,
         deleteButton = null!;
     FriendProfile profile = null!;
 

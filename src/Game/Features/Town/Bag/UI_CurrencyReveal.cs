@@ -24,7 +24,7 @@ public sealed class UI_CurrencyReveal : PopupHelper
     Sprite rays = null!,
         glow = null!;
     Label nameLabel = null!;
-    PushButton collectButton = null!;
+    ButtonHelper collectButton = null!;
 
     [Layout("UI/CurrencyReveal")]
     static Node Build(UI_CurrencyReveal s)

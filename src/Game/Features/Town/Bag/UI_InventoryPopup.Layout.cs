@@ -14,7 +14,7 @@ public sealed partial class UI_InventoryPopup
     DragonShowcase stage = null!;
     UI_TabHelper tabs = null!;
     Pager pager = null!;
-    PushButton catalogButton = null!,
+    ButtonHelper catalogButton = null!,
         relicButton = null!;
     Label dragonCount = null!;
 

@@ -14,7 +14,7 @@ public sealed class UI_InventoryPopup_Summon : Component
     Node ribbon = null!,
         edge = null!;
     Grid grid = null!;
-    PushButton collectButton = null!;
+    ButtonHelper collectButton = null!;
 
     /// <summary>The shards that were tapped last.</summary>
     public static object? SelectedSummonType { get; set; }

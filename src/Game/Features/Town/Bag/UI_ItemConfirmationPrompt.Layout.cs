@@ -12,7 +12,7 @@ public sealed partial class UI_ItemConfirmationPrompt
         description = null!,
         amountLabel = null!,
         countLabel = null!;
-    PushButton confirmButton = null!,
+    ButtonHelper confirmButton = null!,
         goButton = null!,
         dragonDustButton = null!,
         arrowMinus = null!,

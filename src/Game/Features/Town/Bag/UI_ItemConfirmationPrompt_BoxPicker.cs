@@ -11,7 +11,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
     Widget fader = null!;
     Node window = null!;
     Sprite top = null!;
-    PushButton confirmButton = null!;
+    ButtonHelper confirmButton = null!;
 
     public bool IsOn => fader.Alpha > 0;
 

@@ -11,7 +11,7 @@ public sealed class UI_DailyPopup : Component, IFills
     DayTrack days = null!;
     Node scroll = null!;
     Label dayLabel = null!;
-    PushButton collectButton = null!;
+    ButtonHelper collectButton = null!;
     Countdown clock = null!;
 
     /// <summary>The first day of the page. After a page's last day is claimed, it stays until the calendar is shown again.</summary>

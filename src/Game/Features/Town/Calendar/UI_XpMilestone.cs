@@ -8,7 +8,7 @@ public sealed class UI_XpMilestone : Component
     const float Wide = 702,
         High = 84;
 
-    PushButton strip = null!;
+    ButtonHelper strip = null!;
     ItemDrop itemDrop = null!;
     Label caption = null!;
     Bar bar = null!;

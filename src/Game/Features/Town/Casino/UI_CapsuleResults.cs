@@ -16,7 +16,7 @@ public sealed class UI_CapsuleResults : PopupHelper
     UI_CasinoItem[] resultItems = [];
     Label hint = null!,
         pageLabel = null!;
-    PushButton next = null!;
+    ButtonHelper next = null!;
     int page = -1;
     bool isDealing;
 

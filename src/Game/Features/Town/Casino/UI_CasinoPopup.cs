@@ -23,7 +23,7 @@ public sealed class UI_CasinoPopup : PopupHelper
     Node bubble = null!;
     Label speech = null!;
     UI_TabHelper modes = null!;
-    PushButton useButton = null!;
+    ButtonHelper useButton = null!;
     ScreenState backState;
     bool summonin;
 

@@ -26,10 +26,10 @@ public sealed partial class UI_HUD
         );
         // The market has pizzas only now and then, so there is no plus: a tap tells when the next ones come.
         hud.ticketHUD.pill.Plate.Holding(Kit.Touch(164, Token.Touch, hud.OnTicketsClicked));
-        hud.wallet = new Panel { Size = Display.Size };
+        hud.wallet = new Panel { Size = ScreenX.Size };
         return new Node(
             "hud",
-            Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node,
+            Kit.Plate("top_bar", ScreenX.Width, 150).Pivoted(0.5f, 1).Node,
             ShortcutColumn.Build(right: false),
             ShortcutColumn.Build(right: true),
             hud.leftHUD = UI_SideHUD.Build("left", -321, UI_MainScreen.LeftEntries()),

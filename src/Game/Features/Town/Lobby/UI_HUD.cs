@@ -109,7 +109,7 @@ public sealed partial class UI_HUD : Component
             var taken = Counters.Sum(static other => other.Node.Active ? other.pill.Plate.Width + Token.S24 : 0);
             var y = Screens.Top?.Find<Keeper>() is null ? BelowBalances : BelowKeys;
             counter.Node.Active = true;
-            counter.Node.Position = new((Display.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, y);
+            counter.Node.Position = new((ScreenX.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, y);
             Core.SlideMeX(counter, 240, 0.25f);
         }
         peeking = StartRoutine(Steps());

@@ -28,12 +28,12 @@ public sealed partial class UI_MainScreen
         return new Node(
             "lobby",
             new Node("street", Layouts.Build("Prefabs/Street")).With(
-                s.restaurantFader = new Panel { Layer = Layers.Street, Size = Display.Size }
+                s.restaurantFader = new Panel { Layer = Layers.Street, Size = ScreenX.Size }
             ),
             new Node("town", new Node("edge", s.bottomNode).With(new Anchor(Edge.Bottom)), new Node("top", UI_HUD.Build())).With(
-                s.fader = new Panel { Layer = Layers.Lobby, Size = Display.Size }
+                s.fader = new Panel { Layer = Layers.Lobby, Size = ScreenX.Size }
             ),
-            s.battleNest = new Node("battle").With(new Panel { Layer = Layers.Battle, Size = Display.Size }),
+            s.battleNest = new Node("battle").With(new Panel { Layer = Layers.Battle, Size = ScreenX.Size }),
             s.popupNest = new Node("screens"),
             TutorialManager.Build(),
             Layouts.Build("Prefabs/FXManager")

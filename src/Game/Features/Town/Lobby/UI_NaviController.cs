@@ -15,7 +15,7 @@ public sealed class UI_NaviController : Component
         Hub,
     }
 
-    const float Cell = Display.Width / 5;
+    const float Cell = ScreenX.Width / 5;
 
     readonly Dictionary<NaviType, UI_NaviButtonWidget> buttons = [];
     bool clicking;
@@ -24,8 +24,8 @@ public sealed class UI_NaviController : Component
     internal static UI_NaviController Build()
     {
         var bar = new UI_NaviController();
-        var plate = Kit.Plate("nav_bar", Display.Width, 134).Pivoted(0.5f, 0);
-        plate.Node.Add(new TouchArea { Size = new(Display.Width, 134), Pivot = new(0.5f, 0) });
+        var plate = Kit.Plate("nav_bar", ScreenX.Width, 134).Pivoted(0.5f, 0);
+        plate.Node.Add(new TouchArea { Size = new(ScreenX.Width, 134), Pivot = new(0.5f, 0) });
         var root = new Node("navigation", plate).With(new Widget()).With(bar);
         (NaviType type, string icon, string text, LobbyDoor? door)[] places =
         [

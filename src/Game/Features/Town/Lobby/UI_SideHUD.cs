@@ -16,12 +16,12 @@ public sealed class UI_SideHUD : Component
     readonly List<Entry> entries = [];
     Widget fader = null!;
     Sprite bg = null!;
-    PushButton arrow = null!;
+    ButtonHelper arrow = null!;
     Badge mynoti = null!;
     float outward;
 
     /// <summary>A key of the tray, and whether it wants the player.</summary>
-    public sealed record Entry(string Name, PushButton Key, LobbyDoor Door)
+    public sealed record Entry(string Name, ButtonHelper Key, LobbyDoor Door)
     {
         public Sprite Padlock { get; } = Kit.Icon(Kit.Atlas, "padlock_gold", 32).Named("lock").At(28, 26).Off();
     }
@@ -41,7 +41,7 @@ public sealed class UI_SideHUD : Component
         foreach (var entry in entries)
         {
             if (entry.Key.Text is { } name)
-                name.Size = name.Size with { X = Display.Width - 2 * Math.Abs(x) - 4 }; // up to the screen's edge
+                name.Size = name.Size with { X = ScreenX.Width - 2 * Math.Abs(x) - 4 }; // up to the screen's edge
             entry.Key.Face.Holding(entry.Padlock);
             root.Add(entry.Key.Named(entry.Name).Node);
         }

@@ -14,7 +14,7 @@ public abstract class UnlockXpHelper : Component
     /// <summary>What it leads to: a hub tile, a way of fighting or a place of the navigation bar.</summary>
     public object? unlockType;
 
-    public PushButton button = null!;
+    public ButtonHelper button = null!;
     public Sprite padlock = null!;
     public Badge noti = null!;
 

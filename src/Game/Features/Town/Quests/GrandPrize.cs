@@ -9,7 +9,7 @@ public sealed class GrandPrize : Component, IShows<TaskInfo>
     Label text = null!;
     Bar bar = null!;
     Sprite tick = null!;
-    PushButton button = null!;
+    ButtonHelper button = null!;
     TaskInfo task = null!;
 
     public static GrandPrize Build()

@@ -2,9 +2,9 @@ namespace Game.Quests;
 
 public sealed partial class UI_BeginnersQuests
 {
-    PushButton[] signs = [];
+    ButtonHelper[] signs = [];
     Label[] counts = [];
-    PushButton finalSign = null!;
+    ButtonHelper finalSign = null!;
     Widget fader = null!;
     Node list = null!;
     Grid grid = null!;
@@ -48,5 +48,5 @@ public sealed partial class UI_BeginnersQuests
         return new Node("beginner", s.list, s.details).With(s.fader = new Widget());
     }
 
-    static PushButton Sign(string icon, string word, Action action, string name) => Kit.Key(icon, action, word, size: 84).Named(name);
+    static ButtonHelper Sign(string icon, string word, Action action, string name) => Kit.Key(icon, action, word, size: 84).Named(name);
 }

@@ -18,7 +18,7 @@ public sealed class UI_MissionsPopup : PopupHelper
     UI_TabHelper tabs = null!;
     GrandPrize topReward = null!;
     Listing<TaskRow> list = null!;
-    PushButton milestoneButton = null!;
+    ButtonHelper milestoneButton = null!;
 
     [Screen(ScreenState.Missions)]
     static void Launch(object? pass)

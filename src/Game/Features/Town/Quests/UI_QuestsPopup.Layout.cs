@@ -16,7 +16,7 @@ public sealed partial class UI_QuestsPopup
     Listing<TaskRow> list = null!;
     Countdown clock = null!;
     Label title = null!;
-    PushButton bundle = null!;
+    ButtonHelper bundle = null!;
 
     [Layout("Popups/QuestsPopup")]
     static Node Build(UI_QuestsPopup s)

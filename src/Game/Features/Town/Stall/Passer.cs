@@ -7,7 +7,7 @@ sealed class Passer : Component
         ParcelX = 11;
 
     public Sprite Figure { get; private set; } = null!;
-    public SpriteAnimation Steps { get; private set; } = null!;
+    public UISpriteAnimation Steps { get; private set; } = null!;
     Sprite parcel = null!;
 
     public static Passer Build()
@@ -15,7 +15,7 @@ sealed class Passer : Component
         var own = new Passer
         {
             Figure = Kit.Picture("People", "").Pivoted(0.5f, 0),
-            Steps = new SpriteAnimation { FramesPerSecond = 7 },
+            Steps = new UISpriteAnimation { framesPerSecond = 7 },
         };
         own.Figure.Node.Add(own.Steps);
         own.parcel = Kit.Icon(Kit.Atlas, "weapon_icon_00", ParcelSize).At(ParcelX, 27).Off();
@@ -31,13 +31,13 @@ sealed class Passer : Component
     /// <summary>The figure and its animation, such as "peasant_07_walk_".</summary>
     public string Look
     {
-        get => Steps.Prefix ?? "";
+        get => Steps.namePrefix ?? "";
         set
         {
-            if (Steps.Prefix == value)
+            if (Steps.namePrefix == value)
                 return;
-            Steps.Prefix = value;
-            Steps.Restart();
+            Steps.namePrefix = value;
+            Steps.ResetToBeginningAndPlay();
         }
     }
 

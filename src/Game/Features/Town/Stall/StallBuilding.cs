@@ -23,7 +23,7 @@ public sealed class StallBuilding : Component
         sign = null!,
         light = null!,
         flash = null!;
-    SpriteAnimation vendorSteps = null!;
+    UISpriteAnimation vendorSteps = null!;
     Sway beckoning = null!;
     Particles steam = null!;
     readonly List<Lantern> lanterns = [];
@@ -46,7 +46,7 @@ public sealed class StallBuilding : Component
             blind = Part("street_blind").At(0, CounterTop),
             sign = Part("").At(0, 86).Named("locked sign"),
             flash = Part("store_locked").Faded(0),
-            vendorSteps = new SpriteAnimation { FramesPerSecond = 6 },
+            vendorSteps = new UISpriteAnimation { framesPerSecond = 6 },
             steam = new Particles(Kit.Atlas, "soft")
             {
                 Rate = 3,
@@ -104,8 +104,8 @@ public sealed class StallBuilding : Component
             for (var i = 0; i < wares.Count; i++)
                 Show(wares[i], $"{stall.PictureName}props_{i:00}");
         }
-        vendorSteps.Prefix = $"worker_{stall.StageIndex:00}_{stall.TypeIndex % StallRules.StallsPerStage:00}_";
-        vendorSteps.Restart();
+        vendorSteps.namePrefix = $"worker_{stall.StageIndex:00}_{stall.TypeIndex % StallRules.StallsPerStage:00}_";
+        vendorSteps.ResetToBeginningAndPlay();
 
         static void Show(Sprite sprite, string name) => sprite.Show("Street", name);
     }
@@ -128,7 +128,7 @@ public sealed class StallBuilding : Component
         // While gold waits, the keeper swings and gestures to call the player over.
         beckoning.Enabled = lit && !hasWares;
         vendor.Node.Rotation = 0;
-        vendorSteps.FramesPerSecond =
+        vendorSteps.framesPerSecond =
             beckoning.Enabled ? 10
             : lit ? 6
             : 2;

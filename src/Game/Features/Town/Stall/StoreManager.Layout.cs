@@ -31,13 +31,13 @@ public sealed partial class StoreManager
             s.sky.Node,
             new Node(
                 "pavement",
-                new Node("view", s.stalls).With(new Panel { Size = new(Display.Width, 1100) }, s.storeCenterer),
+                new Node("view", s.stalls).With(new Panel { Size = new(ScreenX.Width, 1100) }, s.storeCenterer),
                 s.air = Air(s),
                 s.signs = new Node(
                     "signs",
                     (s.trayDots = UI_TrayDots.Build()).At(0, -253).Node,
                     Kit.Group([.. s.shortcuts.Select(static shortcut => shortcut.Node)])
-                ).With(new Panel { Layer = Layers.Street + 2, Size = Display.Size })
+                ).With(new Panel { Layer = Layers.Street + 2, Size = ScreenX.Size })
             ).With(new Anchor(Edge.Bottom, Ground))
         );
     }
@@ -64,7 +64,7 @@ public sealed partial class StoreManager
                 .With(
                     s.fireflies = new Particles(Kit.Atlas, "glow")
                     {
-                        Size = new(Display.Width, 520),
+                        Size = new(ScreenX.Width, 520),
                         Rate = 1.6f,
                         Life = (5, 8),
                         StartSize = (12, 22),
@@ -83,7 +83,7 @@ public sealed partial class StoreManager
                 .With(
                     s.rain = new Particles("Street", "street_drop")
                     {
-                        Size = new(Display.Width + 200, 20),
+                        Size = new(ScreenX.Width + 200, 20),
                         Rate = 60,
                         Life = (0.75f, 0.9f),
                         StartSize = (34, 50),
@@ -100,7 +100,7 @@ public sealed partial class StoreManager
                 .With(
                     s.splashes = new Particles("Street", "street_splash")
                     {
-                        Size = new(Display.Width, 210),
+                        Size = new(ScreenX.Width, 210),
                         Rate = 26,
                         Life = (0.22f, 0.32f),
                         StartSize = (10, 18),

@@ -57,7 +57,7 @@ public sealed partial class StoreManager : Component
     {
         foreach (var data in StoresData.Values.Skip(Stores.Count))
         {
-            var stall = UI_Stall.Build(data).At(Stores.Count * (Display.Width + DividerGap), 0);
+            var stall = UI_Stall.Build(data).At(Stores.Count * (ScreenX.Width + DividerGap), 0);
             Stores.Add(stall);
             stalls.Add(stall);
         }
@@ -68,7 +68,7 @@ public sealed partial class StoreManager : Component
     {
         for (var i = 0; i < Stores.Count; i++)
             Stores[i].Slide(Stores[i].Node.X - storeCenterer.Offset);
-        sky.Slide(storeCenterer.Offset / (StallRules.Stalls * (Display.Width + DividerGap)));
+        sky.Slide(storeCenterer.Offset / (StallRules.Stalls * (ScreenX.Width + DividerGap)));
     }
 
     /// <summary>Where the player is wanted: a stall to open for the first time, one to raise, or the present stage.</summary>

@@ -25,7 +25,7 @@ public sealed partial class UI_Stall
         collectBubble = null!,
         bubbleCoin = null!,
         upgradeNoti = null!;
-    PushButton readyButton = null!,
+    ButtonHelper readyButton = null!,
         collectButton = null!,
         storeKey = null!;
     Bar progressBar = null!;
@@ -33,7 +33,7 @@ public sealed partial class UI_Stall
     /// <summary>One piece of the street, as wide as the screen. What stands on it follows when the player comes near.</summary>
     internal static UI_Stall Build(StallData data) =>
         new Node("ST_" + data.Name)
-            .With(new TouchArea { Size = new(Display.Width, 1100), Pivot = new(0.5f, 0.25f) })
+            .With(new TouchArea { Size = new(ScreenX.Width, 1100), Pivot = new(0.5f, 0.25f) })
             .Add(new UI_Stall { Data = data });
 
     void BuildView()
@@ -45,7 +45,7 @@ public sealed partial class UI_Stall
             signs = new Node("signs", SignBoard(), Lock(), Bubble()),
             Panel(),
             LevelUpWidget = UI_Stall_LevelUpWidget.Build(this)
-        ).With(new Panel { Layer = Layers.Street + 1, Size = Display.Size });
+        ).With(new Panel { Layer = Layers.Street + 1, Size = ScreenX.Size });
         view = new Node("view", storeWidget.Node, touch.Node, people, controls);
         Node.Add(view);
     }

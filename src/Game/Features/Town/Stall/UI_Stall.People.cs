@@ -11,7 +11,7 @@ public sealed partial class UI_Stall
         peasantspeedIncremental = 8;
 
     /// <summary>Half a screen, in units of the street.</summary>
-    const float Edge = Display.Width / 2 / UI_StallBg.StreetScale;
+    const float Edge = ScreenX.Width / 2 / UI_StallBg.StreetScale;
 
     static readonly Vector2 lineupSpot = new(4, -62),
         counter = new(-4, -14);
@@ -204,7 +204,7 @@ public sealed partial class UI_Stall
     {
         wanderer.Node.Active = true;
         wanderer.Node.Position = new Vector2(Edge * 3, 0);
-        wanderer.Steps.FramesPerSecond = 5;
+        wanderer.Steps.framesPerSecond = 5;
         wanderer.Look = GetWandererID();
         wanderer.Figure.Colour = ColorList.OffNightColor;
         wanderer.Carry(Data.IsUnlocked && GameRandom.Shared.Next(3) > 0 ? errands[GameRandom.Shared.Next(errands.Length)] : null);

@@ -44,7 +44,7 @@ public sealed partial class UI_Stall : Component
     /// <param name="away">How far the stall is from the middle of the screen.</param>
     internal void Slide(float away)
     {
-        var near = MathF.Abs(away) < Display.Width + StoreManager.DividerGap;
+        var near = MathF.Abs(away) < ScreenX.Width + StoreManager.DividerGap;
         if (near && storeWidget is null)
             Furnish();
         if (near != isNear)

@@ -34,7 +34,7 @@ public sealed class UI_StallBg : Component
             new CloudsFX(
                 [
                     .. own.puffs.Select(static puff =>
-                        puff.Node.Add(new SpriteAnimation("street_smoke_", 6, loop: false) { SwitchesOff = true })
+                        puff.Node.Add(new UISpriteAnimation("street_smoke_", 6, loop: false) { SwitchesOff = true })
                     ),
                 ],
                 [0.05f, 0.4f, 0.7f]
@@ -81,7 +81,7 @@ public sealed class UI_StallBg : Component
     /// <param name="away">How far the stall is from the middle of the screen.</param>
     internal void Slide(float away)
     {
-        backdrop.Alpha = 1 - Math.Clamp(MathF.Abs(away) / Display.Width, 0, 1);
+        backdrop.Alpha = 1 - Math.Clamp(MathF.Abs(away) / ScreenX.Width, 0, 1);
         smoke.Active = backdrop.Alpha > 0;
         (mountains.Node.X, house.Node.X, trees.Node.X) = (
             -away * 0.7f / StreetScale,

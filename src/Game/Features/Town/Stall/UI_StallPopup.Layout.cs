@@ -23,7 +23,7 @@ public sealed partial class UI_StallPopup
         levelHint = null!;
     Pill tokens = null!;
     Bar levelBar = null!;
-    PushButton leftArrow = null!,
+    ButtonHelper leftArrow = null!,
         rightArrow = null!,
         levelButton = null!,
         starButton = null!;
@@ -43,7 +43,7 @@ public sealed partial class UI_StallPopup
             ? Kit.Tabs(PageWidth, s.OnTab, business, stars)
             : Kit.Tabs(PageWidth, s.OnTab, business, stars, coins);
         s.pager = new Pager();
-        var pages = new Node("pages", s.Business(), s.upgradePage.At(Display.Width, 0).Node, s.choicePage?.At(2 * Display.Width, 0).Node);
+        var pages = new Node("pages", s.Business(), s.upgradePage.At(ScreenX.Width, 0).Node, s.choicePage?.At(2 * ScreenX.Width, 0).Node);
 
         return Kit.Screen(
                 s,
@@ -54,24 +54,24 @@ public sealed partial class UI_StallPopup
                 Kit.HelpKey(s.OnInfoClicked).Named("info").At(327, 0).Node.With(new Anchor(Edge.Top, -62)),
                 (s.starRow = StallStars.Build()).At(0, -44),
                 new Node("tab bar", s.tabs.At(0, 46)).With(new Anchor(Edge.Bottom)),
-                new Node("pager", pages).With(new Panel { Size = new(Display.Width, PageHeight + 24), Clips = true }, s.pager).At(0, -272),
+                new Node("pager", pages).With(new Panel { Size = new(ScreenX.Width, PageHeight + 24), Clips = true }, s.pager).At(0, -272),
                 s.Actions()
             )
-            .With(s.overall = new Panel { Size = Display.Size });
+            .With(s.overall = new Panel { Size = ScreenX.Size });
     }
 
     /// <summary>The stall on its piece of street, always lit.</summary>
     Node Backdrop()
     {
-        scenery = UI_StallBg.Build(Display.Width);
+        scenery = UI_StallBg.Build(ScreenX.Width);
         scenery.Show(data);
         building = StallBuilding.Build();
         return new Node(
             "backdrop",
             Kit.Picture("Scenes", $"STREET_{data.StageIndex:00}_DAY_sky"),
             new Node("street", scenery.Node, new Node("building", building)).At(0, 22),
-            Kit.Plate("white", Display.Width + 240, 740).Pivoted(0.5f, 1).Tinted(Token.Ink.WithAlpha(0.5f)).At(0, -60)
-        ).With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Scenery());
+            Kit.Plate("white", ScreenX.Width + 240, 740).Pivoted(0.5f, 1).Tinted(Token.Ink.WithAlpha(0.5f)).At(0, -60)
+        ).With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Scenery());
     }
 
     internal static Node Page(StallData stall, string pattern) =>

@@ -27,7 +27,7 @@ public sealed partial class UI_StallPopup_Market
             UI_MarketItem[] items = [.. Enumerable.Range(0, ZoneShopRules.Items).Select(static _ => UI_MarketItem.Build())];
             s.allItems.Add(items);
             var offers = Kit.Cells(3, UI_MarketItem.Width, UI_MarketItem.Height, Token.S12, [.. items.Select(static item => item.Node)]);
-            pages.Add(new Node("offers", offers).With(new Widget { Size = new(Kit.PageWidth, Height) }).At(zone * Display.Width, 0));
+            pages.Add(new Node("offers", offers).With(new Widget { Size = new(Kit.PageWidth, Height) }).At(zone * ScreenX.Width, 0));
         }
         s.tabs = Kit.Tabs(s.OnTab, [.. Enumerable.Range(0, GlobeShop.Streets).Select(static zone => $"globe_shop_tab{zone + 1}")]);
         return Kit.ShopScreen(
@@ -40,7 +40,7 @@ public sealed partial class UI_StallPopup_Market
                 Balances = [s.tokens = Kit.Pill(Kit.Atlas, "zone_token_00", 170)],
                 Tabs = s.tabs,
             },
-            new Node("pager", pages).With(new Panel { Size = new(Display.Width, Height), Clips = true }, s.pager = new Pager())
+            new Node("pager", pages).With(new Panel { Size = new(ScreenX.Width, Height), Clips = true }, s.pager = new Pager())
         );
     }
 }

@@ -20,7 +20,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
     Label title = null!,
         note = null!,
         candles = null!;
-    PushButton moreCandles = null!;
+    ButtonHelper moreCandles = null!;
     readonly List<UI_RecipeItemWidget> recipeWidgets = [];
 
     /// <summary>The confirmation is open or the upgrade is being shown; further taps are ignored.</summary>

@@ -6,7 +6,7 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
     StallData data = null!;
     bool isGold,
         isGold_original;
-    PushButton gold = null!,
+    ButtonHelper gold = null!,
         silver = null!;
 
     internal bool IsSilverChosen => !isGold;
@@ -22,7 +22,7 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
             .Holding(Kit.Loud("stall_choice", Token.Heading, 620).At(0, 146), own.gold.At(-166, -30), own.silver.At(166, -30))
             .Add(own);
 
-        static PushButton Choice(string coin, string name, Action choose)
+        static ButtonHelper Choice(string coin, string name, Action choose)
         {
             var card = Kit.Tile(coin, name, choose, Style.Night, 300, 240, 96);
             card.Icon!.At(0, 44);
@@ -48,7 +48,7 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
 
     void OnSilverClicked() => Choose(false, silver);
 
-    void Choose(bool wantsGold, PushButton card)
+    void Choose(bool wantsGold, ButtonHelper card)
     {
         if (isGold == wantsGold)
             return;

@@ -3,7 +3,7 @@ namespace Game.Stall;
 public sealed partial class UI_Stall_HUD
 {
     const float StreetScale = UI_StallBg.StreetScale,
-        MastX = (Display.Width + StoreManager.DividerGap) / 2,
+        MastX = (ScreenX.Width + StoreManager.DividerGap) / 2,
         MastTop = 668;
 
     internal StallBuilding building = null!;
@@ -18,11 +18,11 @@ public sealed partial class UI_Stall_HUD
         streetPropRight = null!,
         randomProp = null!,
         dog = null!;
-    SpriteAnimation dogAnim = null!;
+    UISpriteAnimation dogAnim = null!;
     Label goldCounter = null!;
     readonly List<Node> ropes = [];
     readonly List<Lantern> garlands = [];
-    readonly List<SpriteAnimation> progressLights = [];
+    readonly List<UISpriteAnimation> progressLights = [];
     Rainbow rainbow = null!;
 
     internal static UI_Stall_HUD Build(UI_Stall store)
@@ -30,7 +30,7 @@ public sealed partial class UI_Stall_HUD
         var hud = new UI_Stall_HUD
         {
             myStore = store,
-            scenery = UI_StallBg.Build(Display.Width + StoreManager.DividerGap),
+            scenery = UI_StallBg.Build(ScreenX.Width + StoreManager.DividerGap),
             building = StallBuilding.Build(),
         };
         hud.building.Node.Add(hud.Counter());
@@ -67,7 +67,7 @@ public sealed partial class UI_Stall_HUD
         )
         {
             Scale = new Vector2(StreetScale),
-        }.With(dogAnim = new SpriteAnimation { Sprite = dog });
+        }.With(dogAnim = new UISpriteAnimation { Sprite = dog });
 
     /// <summary>Lanterns hang on ropes between the house and the masts at both ends of its piece of street.</summary>
     Node Ropes()
@@ -115,7 +115,7 @@ public sealed partial class UI_Stall_HUD
     Node Progress(int place)
     {
         var paper = Part("lantern_fx_on_00").Pivoted(0.5f, 1);
-        var animation = new SpriteAnimation("lantern_fx_on", 6);
+        var animation = new UISpriteAnimation("lantern_fx_on", 6);
         progressLights.Add(animation);
         return new Node("progress", paper.Node.With(animation)) { Position = new(-72 + place * 36, 184), Scale = new Vector2(0.62f) }.With(
             new Sway()

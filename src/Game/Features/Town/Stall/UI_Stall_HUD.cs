@@ -109,9 +109,9 @@ public sealed partial class UI_Stall_HUD : Component
     {
         if (!dog.Node.Active)
             return;
-        dogAnim.Prefix = pets[Data.StageIndex] + (Data.IsNight ? "_sleep_" : "_idle_");
-        dogAnim.FramesPerSecond = Data.IsNight ? 2 : 6;
-        dogAnim.Restart();
+        dogAnim.namePrefix = pets[Data.StageIndex] + (Data.IsNight ? "_sleep_" : "_idle_");
+        dogAnim.framesPerSecond = Data.IsNight ? 2 : 6;
+        dogAnim.ResetToBeginningAndPlay();
     }
 
     internal void Slide(float away) => scenery.Slide(away);
@@ -186,9 +186,9 @@ public sealed partial class UI_Stall_HUD : Component
         if (UI_HUD.Instance is { } hud && FXManager.Instance is { } effects)
         {
             var from = building.Node.StagePosition;
-            effects.ShowFlyingItemFX((from + new Vector2(-70, 240)) / Display.UnitsPerWorld, hud.GetGoldIcon(), payout, coin, true);
+            effects.ShowFlyingItemFX((from + new Vector2(-70, 240)) / ScreenX.UnitsPerWorld, hud.GetGoldIcon(), payout, coin, true);
             effects.ShowFlyingItemFX(
-                (from + new Vector2(90, 300)) / Display.UnitsPerWorld,
+                (from + new Vector2(90, 300)) / ScreenX.UnitsPerWorld,
                 UI_XpLevelUpPopup.Instance?.XpIcon ?? hud.GetXpSprite(),
                 xp,
                 Currency.XP
@@ -202,7 +202,7 @@ public sealed partial class UI_Stall_HUD : Component
 
     // ---------- animations ----------
 
-    Vector2 Above(float units) => (building.Node.StagePosition + new Vector2(0, units)) / Display.UnitsPerWorld;
+    Vector2 Above(float units) => (building.Node.StagePosition + new Vector2(0, units)) / ScreenX.UnitsPerWorld;
 
     /// <summary>The building and its wares bounce in answer to a tap.</summary>
     internal void AnimateClick(float strength)

@@ -84,7 +84,7 @@ public sealed class BuyButton : Component
     string name = "",
         why = "";
 
-    public PushButton Button { get; internal set; } = null!;
+    public ButtonHelper Button { get; internal set; } = null!;
 
     /// <summary>Asked at the tap. Null: the player has not chosen yet, and has been told so.</summary>
     public Func<PurchaseChoice?>? Choice { get; set; }

@@ -28,7 +28,7 @@ public sealed class UI_TavernPopup : PopupHelper
     UI_TabHelper tabs = null!;
     Stack spins = null!;
     Pill tapes = null!;
-    PushButton rollButton = null!,
+    ButtonHelper rollButton = null!,
         rerollButton = null!;
     Countdown clock = null!;
     bool isRevealing;

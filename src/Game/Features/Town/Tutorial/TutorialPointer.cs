@@ -31,7 +31,7 @@ public sealed class TutorialPointer : Component
     internal static TutorialPointer Build()
     {
         var s = new TutorialPointer();
-        var node = new Node("pointer").With(new Panel { Layer = Layers.Tutorial, Size = Display.Size });
+        var node = new Node("pointer").With(new Panel { Layer = Layers.Tutorial, Size = ScreenX.Size });
         var dark = new Node("veil").With(s.veil);
         for (var i = 0; i < s.shades.Length; i++)
         {
@@ -115,7 +115,7 @@ public sealed class TutorialPointer : Component
         Fill(glow, from, to);
         glow.Alpha = 0.34f + swing / 70;
         // It comes from where there is more room, so that it never leaves the screen.
-        var isLow = (low.Y + high.Y) / 2 < -Display.Height / 4;
+        var isLow = (low.Y + high.Y) / 2 < -ScreenX.Height / 4;
         hand.Node.Position = new((low.X + high.X) / 2, isLow ? high.Y + 58 + swing : low.Y - 58 - swing);
         hand.Node.Rotation = isLow ? -45 : 135; // drawn pointing down to the right
         if (isShown)
@@ -128,7 +128,7 @@ public sealed class TutorialPointer : Component
 
     static void Surround(Widget[] sides, Vector2 low, Vector2 high)
     {
-        var (far, half) = (Display.Width * 1.5f, Display.MaxHeight / 2 + 8);
+        var (far, half) = (ScreenX.Width * 1.5f, ScreenX.MaxHeight / 2 + 8);
         Fill(sides[0], new(-far, high.Y), new(far, half));
         Fill(sides[1], new(-far, -half), new(far, low.Y));
         Fill(sides[2], new(-far, low.Y), new(low.X, high.Y));

@@ -25,7 +25,7 @@ public sealed partial class Hero
 
     /// <summary>The blow has begun and has not yet reached its frame of contact.</summary>
     public bool IsAttackFrameReady(bool isSkill) =>
-        status == Status.Attack && SpriteAnimation.IsPlaying && SpriteAnimation.Frame < GetHitFrame(isSkill);
+        status == Status.Attack && SpriteAnimation.isPlaying && SpriteAnimation.Frame < GetHitFrame(isSkill);
 
     /// <summary>Winds up and strikes. The sound of the blow comes with its frame of contact.</summary>
     public void Anim_Attack(bool isSkill)
@@ -38,15 +38,15 @@ public sealed partial class Hero
         Play(GetAttackPrefix(showsSkill), GetAttackFps(showsSkill), loop: false);
         if (!showsSkill)
             SpriteAnimation.AddRepeatingFrames(-1, -1, 1); // the blow is held for a moment
-        SpriteAnimation.Restart();
+        SpriteAnimation.ResetToBeginningAndPlay();
         SoundManager.PreAttack(GetHeroName(), isSkill);
     }
 
     void Play(string prefix, float fps, bool loop)
     {
-        (SpriteAnimation.FramesPerSecond, SpriteAnimation.Loop) = (fps, loop);
-        SpriteAnimation.Prefix = prefix;
-        SpriteAnimation.Restart();
+        (SpriteAnimation.framesPerSecond, SpriteAnimation.loop) = (fps, loop);
+        SpriteAnimation.namePrefix = prefix;
+        SpriteAnimation.ResetToBeginningAndPlay();
     }
 
     /// <summary>One picture that stays until the fighter moves again. False: there is none.</summary>
@@ -88,7 +88,7 @@ public sealed partial class Hero
         if (ShowHeldPose())
             yield break;
         Play(SpecialPrefix ?? BattlePrefix + "_idle_", IDLE_FPS, loop: true);
-        SpriteAnimation.Frame = GameRandom.Shared.Next(Math.Max(SpriteAnimation.FrameCount, 1)); // so that idle animations are not in sync
+        SpriteAnimation.Frame = GameRandom.Shared.Next(Math.Max(SpriteAnimation.frames, 1)); // so that idle animations are not in sync
     }
 
     // ---------- body motion ----------
@@ -96,19 +96,19 @@ public sealed partial class Hero
     /// <summary>Hit-stop: pauses the animation for a moment when a blow lands.</summary>
     void Freeze(float seconds)
     {
-        if (!SpriteAnimation.IsPlaying)
+        if (!SpriteAnimation.isPlaying)
             return;
-        var fps = SpriteAnimation.FramesPerSecond;
+        var fps = SpriteAnimation.framesPerSecond;
         if (fps == 0)
             return;
-        SpriteAnimation.FramesPerSecond = 0;
+        SpriteAnimation.framesPerSecond = 0;
         StartRoutine(Thaw());
 
         IEnumerator Thaw()
         {
             yield return Wait.Seconds(seconds);
-            if (SpriteAnimation.FramesPerSecond == 0)
-                SpriteAnimation.FramesPerSecond = fps;
+            if (SpriteAnimation.framesPerSecond == 0)
+                SpriteAnimation.framesPerSecond = fps;
         }
     }
 

@@ -86,7 +86,7 @@ public sealed partial class Hero
                 FXManager.Instance?.ShowFX(effect, CenterMassPosition);
             SoundManager.PlaySFX(SFX.DrinkPotion, 1);
             Anim_Attack(false);
-            while (SpriteAnimation.IsPlaying && status == Status.Attack)
+            while (SpriteAnimation.isPlaying && status == Status.Attack)
                 yield return MivvoHelper.MivvoWaitNull;
             AnimIdle(0, false);
         }
@@ -130,7 +130,7 @@ public sealed partial class Hero
                 yield break;
             ShowBasicHitFx(target);
             Land(target, targetData, false);
-            while (SpriteAnimation.IsPlaying && status == Status.Attack)
+            while (SpriteAnimation.isPlaying && status == Status.Attack)
                 yield return MivvoHelper.MivvoWaitNull;
             if (IsGameOver)
                 yield break;
@@ -227,7 +227,7 @@ public sealed partial class Hero
             if (FXManager.Instance?.ShowFX(fx, VectorX.AddY(Node.WorldPosition, 18)) is not { } puff)
                 return;
             puff.Texture.Depth = 1;
-            puff.Anim.FramesPerSecond = 20 + GameRandom.Shared.Next(12);
+            puff.Anim.framesPerSecond = 20 + GameRandom.Shared.Next(12);
         });
     }
 

@@ -12,7 +12,7 @@ public sealed partial class Hero
     public Sprite Before { get; private set; } = null!;
     public Widget HeroSpriteFader { get; private set; } = null!;
     public Sprite HeroShadow { get; private set; } = null!;
-    public SpriteAnimation SpriteAnimation { get; private set; } = null!;
+    public UISpriteAnimation SpriteAnimation { get; private set; } = null!;
 
     internal Hero_Hud Hud { get; }
     internal Hero_StatusLooks Looks { get; }
@@ -31,7 +31,7 @@ public sealed partial class Hero
             Behind = Frame("FiguresBehind"),
             HeroSprite = Frame(AtlasManager.Battle),
             Before = Frame("FiguresBefore"),
-            SpriteAnimation = new SpriteAnimation(),
+            SpriteAnimation = new UISpriteAnimation(),
             HeroSpriteFader = new Widget(),
         };
         hero.HeroShadow.Fill = SpriteFill.Simple;

@@ -5,7 +5,7 @@ public sealed partial class DebugBattle
     Label atkIndexLabel = null!;
     Widget fader = null!,
         overallFader = null!;
-    PushButton pauseButton = null!,
+    ButtonHelper pauseButton = null!,
         nextButton = null!;
 
     /// <summary>A small key below the round's number; behind it the whole panel.</summary>

@@ -52,7 +52,7 @@ public sealed partial class UI_ResultsPopup
     Bar xpBar = null!;
     Badge levelNow = null!,
         levelNext = null!;
-    PushButton home = null!;
+    ButtonHelper home = null!;
     readonly List<ItemDrop> rewardIcons = [];
 
     [Layout("Popups/ResultsPopup")]
@@ -219,7 +219,7 @@ public sealed partial class UI_ResultsPopup
                 ? Kit.Picture("FiguresCheer", prefix + "_cheer_01").Pivoted(0.5f, 0)
                 : Kit.Picture(AtlasManager.Battle, prefix + "_stun").Pivoted(0.5f, 0).Tinted(new Colour(0.72f, 0.7f, 0.95f));
             if (won)
-                figure.Node.Add(new SpriteAnimation(prefix + "_cheer_", 9 + i % 3) { Frame = i * 2 % 6 });
+                figure.Node.Add(new UISpriteAnimation(prefix + "_cheer_", 9 + i % 3) { Frame = i * 2 % 6 });
             if (!won)
                 (x, y, size) = ((i - (team.Count - 1) / 2f) * 122, i % 2 * -70 - 10, 2.5f);
             var crown = won && i == 0 ? Kit.Part("crown") : null;

@@ -8,8 +8,8 @@ public sealed partial class UI_ResultsPopup_Stats
     Sprite portrait = null!;
     Label title = null!;
     Pager pager = null!;
-    PushButton[] tabs = [];
-    PushButton reportButton = null!;
+    ButtonHelper[] tabs = [];
+    ButtonHelper reportButton = null!;
 
     [Layout("UI/BattleStats")]
     static Node Build(UI_ResultsPopup_Stats s)
@@ -46,7 +46,7 @@ public sealed partial class UI_ResultsPopup_Stats
     }
 
     /// <summary>The outer captions may be longer than those between them.</summary>
-    static PushButton Key(string icon, string text, Action tapped) => Kit.Key(icon, tapped, text, size: 88, textWidth: 200);
+    static ButtonHelper Key(string icon, string text, Action tapped) => Kit.Key(icon, tapped, text, size: 88, textWidth: 200);
 
     /// <summary>Shows the best fighter's portrait above the table.</summary>
     void ShowMVP(BattleStatsProfile? mvp)

@@ -95,7 +95,7 @@ public sealed partial class Hero
         var run = flight.Mode == FlightMode.Throw ? node.JumpTo(goal, 90, seconds) : node.MoveTo(goal, seconds).Ease(Ease.Linear);
         projectile.Follow(run, Dir);
         // What flies past its target meets it on the way, a little before its middle has arrived.
-        var contact = flight.End >= 0 ? 1 : 1 - (30 - flight.End) / Math.Max(Vector2.Distance(start, end) * Display.UnitsPerWorld, 1);
+        var contact = flight.End >= 0 ? 1 : 1 - (30 - flight.End) / Math.Max(Vector2.Distance(start, end) * ScreenX.UnitsPerWorld, 1);
         while (run.Playing && run.Progress < contact)
             yield return MivvoHelper.MivvoWaitNull;
         HitBy(target, blow, index, way);

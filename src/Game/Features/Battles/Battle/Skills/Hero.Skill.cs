@@ -107,7 +107,7 @@ public sealed partial class Hero
 
     IEnumerator FinishStrike()
     {
-        while (SpriteAnimation.IsPlaying && status == Status.Attack && !IsGameOver)
+        while (SpriteAnimation.isPlaying && status == Status.Attack && !IsGameOver)
             yield return MivvoHelper.MivvoWaitNull;
     }
 
@@ -148,7 +148,7 @@ public sealed partial class Hero
         var centre = CenterMassPosition - Node.WorldPosition;
         battle
             .TeamNode.GetOrAdd<AfterImages>()
-            .Show(this, Node.Position + (place - centre - Node.WorldPosition) * Display.UnitsPerWorld / BattleManager.FIGURE_SCALE, 0.45f);
+            .Show(this, Node.Position + (place - centre - Node.WorldPosition) * ScreenX.UnitsPerWorld / BattleManager.FIGURE_SCALE, 0.45f);
     }
 
     /// <summary>A trail of after-images for as long as somebody runs.</summary>

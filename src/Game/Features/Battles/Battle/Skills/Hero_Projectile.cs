@@ -5,7 +5,7 @@ public sealed class Hero_Projectile : Component
 {
     const int InFront = 270;
 
-    public SpriteAnimation anim { get; private init; } = null!;
+    public UISpriteAnimation anim { get; private init; } = null!;
     public Node scaler { get; private init; } = null!;
     public Sprite sprite { get; private init; } = null!;
     public Sprite glow { get; private init; } = null!;
@@ -20,7 +20,7 @@ public sealed class Hero_Projectile : Component
     {
         var made = new Hero_Projectile
         {
-            anim = new SpriteAnimation(),
+            anim = new UISpriteAnimation(),
             scaler = new Node("scaler"),
             sprite = new Sprite { Atlas = "Effects" },
             glow = new Sprite { Atlas = "Effects", Additive = true },
@@ -39,7 +39,7 @@ public sealed class Hero_Projectile : Component
         foreach (var target in (ReadOnlySpan<object>)[Node, scaler, sprite, glow, sprite.Node, glow.Node])
             Tweens.Kill(target);
         anim.Reset();
-        anim.Loop = true;
+        anim.loop = true;
         (Node.Scale, Node.Rotation, scaler.Scale, scaler.Rotation) = (Vector2.One, 0, Vector2.One, 0);
         (sprite.Pivot, sprite.Depth, sprite.Colour, sprite.Alpha, sprite.Node.Scale) = (
             new Vector2(0.5f),
@@ -63,10 +63,10 @@ public sealed class Hero_Projectile : Component
         }
         if (look.Sheet.Length == 0)
             return; // only what it leaves behind is seen
-        anim.Prefix = look.SheetOf(hero);
-        anim.FramesPerSecond = GameRandom.Shared.Next(look.Fps.Least, look.Fps.Most + 1);
-        anim.Loop = !look.Marks.Contains("once");
-        anim.Restart();
+        anim.namePrefix = look.SheetOf(hero);
+        anim.framesPerSecond = GameRandom.Shared.Next(look.Fps.Least, look.Fps.Most + 1);
+        anim.loop = !look.Marks.Contains("once");
+        anim.ResetToBeginningAndPlay();
         scaler.Scale = new Vector2(look.Scale * hero.Dir, look.Scale);
         sprite.Colour = look.Tint(hero);
         if (look.Glow.Length > 0)
@@ -91,7 +91,7 @@ public sealed class Hero_Projectile : Component
             if (!look.Marks.Contains("upright") && step != Vector2.Zero)
                 Node.Rotation = float.RadiansToDegrees(MathF.Atan2(step.Y * dir, step.X * dir));
             if (look.Marks.Contains("floor"))
-                sprite.Depth = (glow.Depth = BattleManager.GetBattleDepth(Node.WorldPosition.Y - 70 / Display.UnitsPerWorld, true)) + 1;
+                sprite.Depth = (glow.Depth = BattleManager.GetBattleDepth(Node.WorldPosition.Y - 70 / ScreenX.UnitsPerWorld, true)) + 1;
             foreach (var trail in look.Trails)
                 if ((int)(way.Progress / trail.Step) > (int)(dropped / trail.Step))
                     Drop(trail);

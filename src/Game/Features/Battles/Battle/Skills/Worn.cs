@@ -29,7 +29,7 @@ sealed class Worn : Component
         };
         var node = new Node("picture").With(picture);
         if (frames.Length > 0)
-            node.Add(new SpriteAnimation(sheet, 11));
+            node.Add(new UISpriteAnimation(sheet, 11));
         new Node(sheet, node).With(look.fader, look);
         return look;
     }
@@ -88,7 +88,7 @@ sealed class Hero_StunHelper : Component
         for (var i = 0; i < stars.starSprites.Length; i++)
         {
             stars.starSprites[i] = new Sprite { Atlas = "Effects" };
-            node.Add(new Node("star").With(stars.starSprites[i], new SpriteAnimation("worn_stun_", 6 + i)));
+            node.Add(new Node("star").With(stars.starSprites[i], new UISpriteAnimation("worn_stun_", 6 + i)));
         }
         return stars;
     }

@@ -20,7 +20,7 @@ public abstract class BoardGameScreen : PopupHelper
     /// <param name="stage">Its place is the middle of the room between the track and the keys.</param>
     /// <param name="middle">Between the keys at the lower edge, up to 296 wide: the game's main action.</param>
     /// <param name="key">One more <see cref="Key"/> at the right.</param>
-    protected Node Frame(string title, string pointsIcon, Node backdrop, Node stage, Node? middle = null, PushButton? key = null)
+    protected Node Frame(string title, string pointsIcon, Node backdrop, Node stage, Node? middle = null, ButtonHelper? key = null)
     {
         var theme = EventLooks.Week;
         var upper = new Node(
@@ -43,13 +43,13 @@ public abstract class BoardGameScreen : PopupHelper
             )
             .With(new Anchor(Edge.Bottom, 78));
         var content = Kit.Group(stage.At(0, -102), upper, lower).Named("content");
-        content.Add(fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
+        content.Add(fader = new Widget { Size = new(ScreenX.Width, ScreenX.MinHeight) });
         _bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0), Kit.HelpKey(BetweenMoves(OpenInfoPanel)).At(327, 0));
         var top = new Node("top", Kit.Ribbon(title, theme).Node.Parent!, _bottomAnchor).With(new Anchor(Edge.Top, -62));
         return new Node("screen", backdrop, content, top).With(new Themed { Theme = theme });
     }
 
-    protected static PushButton Key(string icon, string text, Action tapped) => Kit.Key(icon, tapped, text, textWidth: 98);
+    protected static ButtonHelper Key(string icon, string text, Action tapped) => Kit.Key(icon, tapped, text, textWidth: 98);
 
     protected override void Start()
     {

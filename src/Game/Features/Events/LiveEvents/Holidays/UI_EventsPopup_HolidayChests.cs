@@ -18,7 +18,7 @@ sealed class HolidayChestsEntry : EventEntry
 public sealed class UI_EventsPopup_HolidayChests : PopupHelper
 {
     Listing<OfferCard> list = null!;
-    PushButton bundleButton = null!;
+    ButtonHelper bundleButton = null!;
     Label perks = null!;
     int bundles;
 

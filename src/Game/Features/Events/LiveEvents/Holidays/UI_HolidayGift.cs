@@ -23,7 +23,7 @@ public sealed class UI_HolidayGift : Component
         var button = Kit.Bare(Kit.Part("glow_gold").Sized(Size * 1.6f, Size * 1.6f).Holding(box), Size, Size, gift.Collect)
             .Named("holiday gift");
         screen.Node.Add(
-            new Node("hidden gift", gift.reward, button).At(side * (Display.Width / 2 - Size / 2), 330 - 150 * (index % 5)).Add(gift).Node
+            new Node("hidden gift", gift.reward, button).At(side * (ScreenX.Width / 2 - Size / 2), 330 - 150 * (index % 5)).Add(gift).Node
         );
         Core.SlideMeX(box, side * 250, 0.5f);
     }

@@ -9,7 +9,7 @@ public sealed class UI_EventsPopup_DailyGiftWidget : Component
     Sprite card = null!;
     Label title = null!;
     RewardRow gift = null!;
-    PushButton claim = null!;
+    ButtonHelper claim = null!;
     Countdown clock = null!;
 
     public static UI_EventsPopup_DailyGiftWidget Build()

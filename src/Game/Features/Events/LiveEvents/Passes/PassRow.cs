@@ -34,7 +34,7 @@ public sealed class PassRow : Component, IShows<PassStep>
     HeroWidget? hero;
     RewardRow first = null!,
         second = null!;
-    PushButton button = null!;
+    ButtonHelper button = null!;
     PassStep? step;
     bool byRank;
 

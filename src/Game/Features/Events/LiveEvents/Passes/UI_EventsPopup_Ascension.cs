@@ -20,7 +20,7 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
     Listing<PassRow> list = null!;
     Node headings = null!,
         sharedHeading = null!;
-    PushButton buy = null!;
+    ButtonHelper buy = null!;
     Countdown clock = null!;
     UI_TabHelper? tabs;
     bool isPremiumSelected;

@@ -19,7 +19,7 @@ sealed class PassEntry : PrizeEntry
 public sealed class UI_EventsPopup_Pass : PopupHelper
 {
     Listing<PassRow> list = null!;
-    PushButton buy = null!;
+    ButtonHelper buy = null!;
     Countdown clock = null!;
 
     public GameEventData Record { get; set; } = null!;

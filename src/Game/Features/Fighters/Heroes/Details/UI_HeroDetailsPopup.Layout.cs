@@ -74,7 +74,7 @@ public sealed partial class UI_HeroDetailsPopup
             new Node("top", s.Hall.BuildTop(s.Abilities.BuildBetterSkills())).With(new Anchor(Edge.Top)),
             new Node("bottom", s.bottom, levelCapKey, BuildTeamChoice(s)).With(new Anchor(Edge.Bottom)),
             new Node("back", s._bottomAnchor).With(new Anchor(Edge.Top, -62))
-        ).With(s.overall = new Panel { Size = Display.Size });
+        ).With(s.overall = new Panel { Size = ScreenX.Size });
     }
 
     static Node BuildTeamChoice(UI_HeroDetailsPopup s) =>
@@ -97,8 +97,8 @@ public sealed partial class UI_HeroDetailsPopup
         var pages = new Node(
             "pages",
             s.training.Build().At(0, 0),
-            s.Abilities.Build().At(Display.Width, 0),
-            s.gear.Build().At(2 * Display.Width, 0)
+            s.Abilities.Build().At(ScreenX.Width, 0),
+            s.gear.Build().At(2 * ScreenX.Width, 0)
         );
         s.pager = new Node("pager", pages)
             .At(0, (PanelTop + 98) / 2)

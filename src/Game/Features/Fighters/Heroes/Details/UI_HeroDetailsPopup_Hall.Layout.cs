@@ -18,9 +18,9 @@ public sealed partial class UI_HeroDetailsPopup_Hall
         factionLabel = null!,
         classLabel = null!;
     LargeFighter fighter = null!;
-    PushButton arrowLeft = null!,
+    ButtonHelper arrowLeft = null!,
         arrowRight = null!;
-    PushButton[] skillMarks = [];
+    ButtonHelper[] skillMarks = [];
     UI_HeroDetailsPopup_HardBoost hardBoosts = null!;
 
     /// <summary>The fighter on its podium.</summary>
@@ -85,7 +85,7 @@ public sealed partial class UI_HeroDetailsPopup_Hall
     }
 
     /// <summary>A skill at a glance: its picture, and its level or when it opens.</summary>
-    static PushButton BuildSkillMark(Action clicked)
+    static ButtonHelper BuildSkillMark(Action clicked)
     {
         var mark = Kit.Bare(Kit.Part("skill_locked_bg").Fit(78, 78), 96, 96, clicked).Named("skill mark");
         mark.Icon = Kit.Part("lock_mini");
@@ -97,14 +97,14 @@ public sealed partial class UI_HeroDetailsPopup_Hall
     /// <summary>On high screens the hall moves down and keeps its size: a larger one would have its banners cut by the edges.</summary>
     sealed class Lowered : Component
     {
-        void Fit() => Node.Y = -0.66f * (Display.Height - Display.MinHeight);
+        void Fit() => Node.Y = -0.66f * (ScreenX.Height - ScreenX.MinHeight);
 
         protected override void OnEnable()
         {
             Fit();
-            Display.Resized += Fit;
+            ScreenX.Resized += Fit;
         }
 
-        protected override void OnDisable() => Display.Resized -= Fit;
+        protected override void OnDisable() => ScreenX.Resized -= Fit;
     }
 }

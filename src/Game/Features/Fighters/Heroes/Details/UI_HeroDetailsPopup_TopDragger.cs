@@ -27,7 +27,7 @@ public sealed class UI_HeroDetailsPopup_TopDragger : Touch
         (dragStart, timer) = (Pointer.WorldPosition.X, Time.Now);
     }
 
-    protected override void OnDrag() => Moved.X = (Pointer.WorldPosition.X - dragStart) * Display.UnitsPerWorld;
+    protected override void OnDrag() => Moved.X = (Pointer.WorldPosition.X - dragStart) * ScreenX.UnitsPerWorld;
 
     protected override void OnDragEnd(Node? target)
     {

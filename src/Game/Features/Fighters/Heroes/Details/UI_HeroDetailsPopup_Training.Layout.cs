@@ -9,7 +9,7 @@ public sealed partial class UI_HeroDetailsPopup_Training
         levelCapNode = null!;
     Sprite costStrip = null!;
     Label maxHint = null!;
-    PushButton levelUpButton = null!,
+    ButtonHelper levelUpButton = null!,
         autoLevelUpButton = null!,
         resetButton = null!,
         levelCapButton = null!,

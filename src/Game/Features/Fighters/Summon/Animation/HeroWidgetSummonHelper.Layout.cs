@@ -45,7 +45,7 @@ public sealed partial class HeroWidgetSummonHelper
         namePlate = null!,
         wakeBehind = null!,
         wakeBefore = null!;
-    SpriteAnimation _anim = null!,
+    UISpriteAnimation _anim = null!,
         lightning = null!;
     Label heroNameLabel = null!,
         kindLabel = null!,
@@ -159,7 +159,7 @@ public sealed partial class HeroWidgetSummonHelper
     Node BuildFigure(float small)
     {
         heroSprite = Figure(AtlasManager.Large, "Joe_idle_01").Scaled(small);
-        _anim = heroSprite.Node.Add(new SpriteAnimation { FramesPerSecond = idleFPS });
+        _anim = heroSprite.Node.Add(new UISpriteAnimation { framesPerSecond = idleFPS });
         heroShadow = Kit.Part("shadow_floor").Sized(190, 36);
         // Wakes exist at the size of a battle only.
         wakeBehind = Figure("FiguresBehind", "Joe_attack_05").Scaled(LargePerSmall).Off();
@@ -200,10 +200,10 @@ public sealed partial class HeroWidgetSummonHelper
         return new Node("orb", trail, orbGlow, orbSprite).With(orbNode = new Widget());
     }
 
-    static SpriteAnimation Strike()
+    static UISpriteAnimation Strike()
     {
         var bolt = Kit.Picture("Effects", "fx_lightning_01").Pivoted(0.5f, 0.05f).At(0, Feet - 10).Scaled(4);
-        return bolt.Node.Add(new SpriteAnimation("fx_lightning_", 24, loop: false) { SwitchesOff = true });
+        return bolt.Node.Add(new UISpriteAnimation("fx_lightning_", 24, loop: false) { SwitchesOff = true });
     }
 
     static Sprite Figure(string atlas, string name) => Kit.Picture(atlas, name).Pivoted(0.5f, 0);

@@ -237,7 +237,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
     {
         SoundManager.PlayPitchedSfx(SFX.PlainExplosion, index < 0 ? 0.9f : 0.8f + 0.06f * index, index < 0 ? 1 : 0.45f);
         lightning.Node.Active = true;
-        lightning.Restart();
+        lightning.ResetToBeginningAndPlay();
         if (!IsRare)
             return;
         summonPopup.Invert();
@@ -349,8 +349,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
         }
         Play("_attack_", attackFPS, false);
         _anim.AddRepeatingFrames(-1, -1, 1);
-        _anim.Restart();
-        while (_anim.IsPlaying)
+        _anim.ResetToBeginningAndPlay();
+        while (_anim.isPlaying)
             yield return MivvoHelper.MivvoWaitNull;
         Play("_idle_", idleFPS, true);
         if (isSingle)
@@ -381,9 +381,9 @@ public sealed partial class HeroWidgetSummonHelper : Component
 
     void Play(string move, float fps, bool loop)
     {
-        (_anim.FramesPerSecond, _anim.Loop) = (fps, loop);
-        _anim.Prefix = heroData.Prefix + move;
-        _anim.Restart();
+        (_anim.framesPerSecond, _anim.loop) = (fps, loop);
+        _anim.namePrefix = heroData.Prefix + move;
+        _anim.ResetToBeginningAndPlay();
     }
 
     /// <summary>Attack trails are separate pictures with the name of the frame.</summary>

@@ -7,7 +7,7 @@ public abstract class SummonStage : Component
     internal Sprite light_ = null!,
         lightGlow = null!,
         glow = null!;
-    internal SpriteAnimation impactHit = null!;
+    internal UISpriteAnimation impactHit = null!;
 
     /// <summary>Where the scroll, orb or shard appears.</summary>
     public Vector2 SpawnPos => light_.Node.WorldPosition;
@@ -22,7 +22,7 @@ public abstract class SummonStage : Component
     public virtual void Pop()
     {
         impactHit.Node.Active = true;
-        impactHit.Restart();
+        impactHit.ResetToBeginningAndPlay();
         light_.Node.Active = lightGlow.Node.Active = true;
         Tweens.Complete(light_);
         light_.Alpha = 0;

@@ -123,7 +123,7 @@ public sealed partial class UI_RecruitPopup_Summoner
     static Sprite Cloth(string colour, float x, float y)
     {
         var cloth = Piece("Summon", $"cloth_{colour}_00").At(x, y);
-        cloth.Node.Add(new SpriteAnimation($"cloth_{colour}_", 12) { UsesPictureSize = false });
+        cloth.Node.Add(new UISpriteAnimation($"cloth_{colour}_", 12) { UsesPictureSize = false });
         return cloth;
     }
 
@@ -166,7 +166,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         s.lightGlow = Shine(Beam(), colour, 460, 700);
         var flare = Piece("Effects", "ui_summon_01");
         flare.Additive = true;
-        s.impactHit = flare.Node.Add(new SpriteAnimation("ui_summon_", 20, loop: false) { SwitchesOff = true });
+        s.impactHit = flare.Node.Add(new UISpriteAnimation("ui_summon_", 20, loop: false) { SwitchesOff = true });
         var light = new Node(
             "light",
             new Node("glows", s.glow).With(s.glowsFader = new Widget()),

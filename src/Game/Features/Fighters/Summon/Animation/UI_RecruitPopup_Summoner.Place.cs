@@ -11,7 +11,7 @@ public sealed partial class UI_RecruitPopup_Summoner
     const float Near = 1.05f,
         Nearer = 1.09f;
 
-    readonly List<SpriteAnimation> clothes = [];
+    readonly List<UISpriteAnimation> clothes = [];
 
     protected override void Start()
     {
@@ -185,9 +185,9 @@ public sealed partial class UI_RecruitPopup_Summoner
     public void BlowInTheWind()
     {
         if (clothes.Count == 0)
-            clothes.AddRange(streetProps.Skip(4).Select(static cloth => cloth.Get<SpriteAnimation>()).OfType<SpriteAnimation>());
+            clothes.AddRange(streetProps.Skip(4).Select(static cloth => cloth.Get<UISpriteAnimation>()).OfType<UISpriteAnimation>());
         foreach (var cloth in clothes)
-            cloth.FramesPerSecond = GameRandom.Shared.Next(10, 20);
+            cloth.framesPerSecond = GameRandom.Shared.Next(10, 20);
     }
 
     // ---------- where the cards stand ----------

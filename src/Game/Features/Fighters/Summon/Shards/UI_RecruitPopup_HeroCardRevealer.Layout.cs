@@ -14,7 +14,7 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer
         revealGlow = null!,
         topIcon = null!;
     Node topSlider = null!;
-    PushButton backButton = null!;
+    ButtonHelper backButton = null!;
     HeroWidget heroWidget = null!;
     Particles particles = null!;
 

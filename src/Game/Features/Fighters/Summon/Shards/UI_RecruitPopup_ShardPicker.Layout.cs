@@ -20,7 +20,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker
         amountLabel = null!,
         countLabel = null!;
     ItemDrop shardItem = null!;
-    PushButton summonButton = null!,
+    ButtonHelper summonButton = null!,
         minusButton = null!,
         plusButton = null!,
         minButton = null!,

@@ -52,7 +52,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
         summonButton.Say($"{LanguageManager.Get("recruit_btn")} {_current}x");
         summonButton.Cost(Kit.Atlas, shardItem.ItemSprite!.Name, IntX.GuccifyMe(total), affordable);
         summonButton.Usable(affordable);
-        foreach (var key in (ReadOnlySpan<PushButton>)[minusButton, plusButton, minButton, maxButton])
+        foreach (var key in (ReadOnlySpan<ButtonHelper>)[minusButton, plusButton, minButton, maxButton])
             Tweens.Complete(key);
         counter.Active = affordable && _max > 1;
         plusButton.Face.Alpha = _current < _max ? 1 : BT_ALPHA;
@@ -92,7 +92,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
 
     internal void MinClicked() => Change(minButton, 1, false);
 
-    void Change(PushButton key, int count, bool step)
+    void Change(ButtonHelper key, int count, bool step)
     {
         if (clicked || count == _current || count < 1 || count > _max)
             return;

@@ -15,7 +15,7 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
     public static List<Group>? resultHeroes { get; set; }
 
     public static int HEROES_PER_PAGE =>
-        Display.Height switch
+        ScreenX.Height switch
         {
             < 1025 => 9,
             < 1350 => 12,

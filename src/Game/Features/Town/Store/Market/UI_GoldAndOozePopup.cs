@@ -90,7 +90,7 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
                     Kit.Button("store_more_bundles", s.OnPackageClicked, Style.Secondary).Named("bundles"),
                     .. s.Currency == Currency.Mutagens
                         ? [Kit.Button("hardmode_cards", s.OnCardClicked).Named("mutagen card")]
-                        : Array.Empty<PushButton>(),
+                        : Array.Empty<ButtonHelper>(),
                 ],
             },
             s.list = Kit.ListOf(Kit.BundleCard(), gap: Token.S24)

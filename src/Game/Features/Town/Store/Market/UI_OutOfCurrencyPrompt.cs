@@ -9,7 +9,7 @@ public sealed class UI_OutOfCurrencyPrompt : PopupHelper
     Label limit = null!;
     Stepper stepper = null!;
     Countdown clock = null!;
-    PushButton buy = null!;
+    ButtonHelper buy = null!;
 
     int Left => pack.Limit(TuningDB.Table) - GemPacks.BoughtToday(pack);
 

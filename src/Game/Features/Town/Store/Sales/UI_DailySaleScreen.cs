@@ -11,7 +11,7 @@ public sealed class UI_DailySaleScreen : PopupHelper
     };
 
     Listing<Step> steps = null!;
-    PushButton unlock = null!;
+    ButtonHelper unlock = null!;
 
     [Layout("UI/DailySaleScreen")]
     static Node Build(UI_DailySaleScreen s) =>
@@ -71,7 +71,7 @@ public sealed class UI_DailySaleScreen : PopupHelper
         RewardRow free = null!,
             premium = null!;
         Bar bar = null!;
-        PushButton button = null!;
+        ButtonHelper button = null!;
         int task;
 
         public static Step Build()

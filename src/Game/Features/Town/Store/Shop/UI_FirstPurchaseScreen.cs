@@ -7,7 +7,7 @@ public sealed class UI_FirstPurchaseScreen : PopupHelper
 
     FirstPurchaseBonus bonus = FirstPurchaseBonus.Any;
     RewardRow rewards = null!;
-    PushButton action = null!;
+    ButtonHelper action = null!;
 
     bool IsPremium => bonus == FirstPurchaseBonus.Premium;
     HeroData Hero => field ??= StoreParts.Display(bonus.Hero(PurchaseManager.Buyer));

@@ -13,7 +13,7 @@ public sealed partial class UI_GemsPopup
     Node passPage = null!;
     Label passStatus = null!;
     BuyButton buyPass = null!;
-    PushButton claimPass = null!;
+    ButtonHelper claimPass = null!;
 
     [Layout("Popups/GemsPopup")]
     static Node Build(UI_GemsPopup s)

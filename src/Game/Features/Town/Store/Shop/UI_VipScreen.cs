@@ -20,7 +20,7 @@ public sealed class UI_VipScreen : PopupHelper
     readonly List<(Node Row, Sprite Icon, Label Text)> perks = [];
     RewardRow once = null!,
         daily = null!;
-    PushButton left = null!,
+    ButtonHelper left = null!,
         right = null!,
         claim = null!,
         toShop = null!;

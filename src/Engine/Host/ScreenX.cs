@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>The logical screen: always 750 wide, between 1334 and 1462 high, whatever the window.</summary>
-public static class Display
+public static class ScreenX
 {
     public const float Width = 750,
         MinHeight = 1334,

@@ -1,22 +1,22 @@
 namespace Engine;
 
 /// <summary>Shows the pictures whose names share a prefix, in the order of their names, on the sprite of the same node.</summary>
-public class SpriteAnimation : Component
+public class UISpriteAnimation : Component
 {
-    readonly List<string> frames = [];
+    readonly List<string> names = [];
     string? prefix;
     float waited;
 
-    public SpriteAnimation() { }
+    public UISpriteAnimation() { }
 
-    public SpriteAnimation(string prefix, float framesPerSecond = 30, bool loop = true) =>
-        (this.prefix, FramesPerSecond, Loop) = (prefix, framesPerSecond, loop);
+    public UISpriteAnimation(string prefix, float framesPerSecond = 30, bool loop = true) =>
+        (this.prefix, this.framesPerSecond, this.loop) = (prefix, framesPerSecond, loop);
 
-    public float FramesPerSecond = 30;
-    public bool Loop = true;
+    public float framesPerSecond = 30;
+    public bool loop = true;
 
     /// <summary>Takes the frames backwards when the list is made the next time.</summary>
-    public bool Reverse;
+    public bool IsReverse;
 
     /// <summary>The widget takes each picture's size.</summary>
     public bool UsesPictureSize = true;
@@ -30,17 +30,17 @@ public class SpriteAnimation : Component
     /// <summary>The sprite that it animates, if not the one on its own node.</summary>
     public Sprite? Sprite;
 
-    public bool IsPlaying { get; private set; } = true;
+    public bool isPlaying { get; private set; } = true;
 
     /// <summary>Which frame shows; may be set.</summary>
     public int Frame { get; set; }
-    public int FrameCount => frames.Count;
+    public int frames => names.Count;
 
     /// <summary>Seconds of one run.</summary>
-    public float Duration => frames.Count / FramesPerSecond;
+    public float Duration => names.Count / framesPerSecond;
 
     /// <summary>A new prefix collects new frames; the same one keeps them. It neither starts nor stops the play.</summary>
-    public string? Prefix
+    public string? namePrefix
     {
         get => prefix;
         set
@@ -48,34 +48,34 @@ public class SpriteAnimation : Component
             if (prefix != value)
             {
                 prefix = value;
-                Collect();
+                RebuildSpriteList();
             }
         }
     }
 
-    public void Collect()
+    public void RebuildSpriteList()
     {
         Sprite ??= Get<Sprite>();
-        frames.Clear();
+        names.Clear();
         if (Sprite is null)
             return;
         foreach (var picture in Pictures.StartingWith(Sprite.Atlas, prefix ?? ""))
-            frames.Add(picture.Name);
-        if (Reverse)
-            frames.Reverse();
+            names.Add(picture.Name);
+        if (IsReverse)
+            names.Reverse();
     }
 
     public void Play()
     {
-        (IsPlaying, Reverse) = (true, false);
+        (isPlaying, IsReverse) = (true, false);
         Show();
     }
 
-    public void Pause() => IsPlaying = false;
+    public void Pause() => isPlaying = false;
 
-    public void Restart()
+    public void ResetToBeginningAndPlay()
     {
-        (Frame, waited, IsPlaying) = (0, 0, true);
+        (Frame, waited, isPlaying) = (0, 0, true);
         Show();
     }
 
@@ -83,7 +83,7 @@ public class SpriteAnimation : Component
     public void Reset()
     {
         prefix = null;
-        (Frame, waited, IsPlaying, Reverse) = (0, 0, false, false);
+        (Frame, waited, isPlaying, IsReverse) = (0, 0, false, false);
     }
 
     // ---------- frames that repeat ----------
@@ -91,10 +91,10 @@ public class SpriteAnimation : Component
     /// <summary>Makes the list play this many times in a row.</summary>
     public void AddRepeatingFrames(int loops)
     {
-        var once = frames.Count;
+        var once = names.Count;
         for (var loop = 1; loop < loops; loop++)
         for (var i = 0; i < once; i++)
-            frames.Add(frames[i]);
+            names.Add(names[i]);
     }
 
     public void AddRepeatingFrames(int frame, int place, int times) => AddRepeatingFrames([frame], place, times);
@@ -105,19 +105,19 @@ public class SpriteAnimation : Component
     /// </summary>
     public void AddRepeatingFrames(ReadOnlySpan<int> repeated, int place, int times)
     {
-        Collect();
+        RebuildSpriteList();
         if (place < 0)
-            place += frames.Count - 1;
+            place += names.Count - 1;
         for (var time = 0; time < times; time++)
         for (var i = repeated.Length - 1; i >= 0; i--)
         {
-            var from = repeated[i] < 0 ? frames.Count + repeated[i] - 1 : repeated[i];
-            if (from < 0 || from >= frames.Count || place < 0 || place > frames.Count)
+            var from = repeated[i] < 0 ? names.Count + repeated[i] - 1 : repeated[i];
+            if (from < 0 || from >= names.Count || place < 0 || place > names.Count)
             {
                 Log.Write($"{this}: there is no frame {repeated[i]} to repeat at {place} in '{prefix}'.");
                 return;
             }
-            frames.Insert(place, frames[from]);
+            names.Insert(place, names[from]);
         }
     }
 
@@ -125,28 +125,28 @@ public class SpriteAnimation : Component
 
     protected internal override void Awake()
     {
-        if (prefix is not null && frames.Count == 0)
+        if (prefix is not null && names.Count == 0)
         {
-            Collect();
+            RebuildSpriteList();
             Show();
         }
     }
 
     protected internal override void Update()
     {
-        if (!IsPlaying || frames.Count < 2 || FramesPerSecond < 1)
+        if (!isPlaying || names.Count < 2 || framesPerSecond < 1)
             return;
         waited += Math.Min(1, Time.Delta);
-        var period = 1 / FramesPerSecond;
-        while (IsPlaying && waited > period)
+        var period = 1 / framesPerSecond;
+        while (isPlaying && waited > period)
         {
             waited -= period;
-            if (++Frame < frames.Count)
+            if (++Frame < names.Count)
                 continue;
             Frame = 0;
-            if (Loop)
+            if (loop)
                 continue;
-            IsPlaying = false;
+            isPlaying = false;
             if (SwitchesOff)
                 Node.Active = false;
             Ended?.Invoke();
@@ -157,11 +157,11 @@ public class SpriteAnimation : Component
 
     void Show()
     {
-        if (Sprite is null || Frame < 0 || Frame >= frames.Count)
+        if (Sprite is null || Frame < 0 || Frame >= names.Count)
             return;
-        if (Sprite.Name == frames[Frame])
+        if (Sprite.Name == names[Frame])
             return;
-        Sprite.Name = frames[Frame];
+        Sprite.Name = names[Frame];
         if (UsesPictureSize)
             Sprite.UsePictureSize();
     }

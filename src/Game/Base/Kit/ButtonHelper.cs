@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The kit's button: its face sinks under the finger, springs back, and the action starts on release.</summary>
-public sealed class PushButton : Button
+public sealed class ButtonHelper : Button
 {
     public required Sprite Face { get; init; }
     public required string Shape { get; init; }
