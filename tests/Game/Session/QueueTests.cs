@@ -170,7 +170,7 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void What_the_player_did_before_a_summon_is_sent_again_with_it()
     {
-        var summons = new Batch<int>(numbers => new SummonOrbsCall([.. numbers]));
+        var summons = new Batch<int>(numbers => Call(new SummonOrbsCall([.. numbers]))) { SavesAhead = true };
         Call(new MailCall());
         summons.Add(1);
         summons.Flush();

@@ -205,7 +205,7 @@ public static partial class PlayFabController
     public static void Clear()
     {
         savedCalls = null; // the stored copies stay: the next login sends them
-        HoldYourHorses = isNextWaiting = isFired = false;
+        HoldYourHorses = isNextWaiting = isFired = isSavingAhead = false;
         ServerQueue.Clear();
     }
 
