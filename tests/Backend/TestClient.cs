@@ -63,11 +63,11 @@ sealed class TestClient : IDisposable
     }
 
     /// <summary>The balance that the player is paid by.</summary>
-    public TuningTable Tuning
+    public TuningDB Tuning
     {
         get
         {
-            var tuning = TuningTable.Empty;
+            var tuning = TuningDB.Empty;
             Edit(player => tuning = player.Tuning);
             return tuning;
         }

@@ -189,7 +189,7 @@ public sealed partial class MachinePlayer : IDisposable
     }
 
     /// <summary>Claims the steps of a week's track while the backend agrees, and notes how far the track has come.</summary>
-    void ClaimTrack(string name, Func<TuningTable, int> steps, ICall claim)
+    void ClaimTrack(string name, Func<TuningDB, int> steps, ICall claim)
     {
         var claimed = 0;
         while (Send(claim))

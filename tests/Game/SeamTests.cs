@@ -17,7 +17,7 @@ public sealed class SeamTests : IDisposable
         Statistics.SetValueLocally(Enums.MivvoStats.Count_Summon, 3);
         GeneralManager.LoadOff();
         host.Step();
-        Assert.False(TuningDB.IsLoaded || HeroDB.IsLoaded || StallDB.IsLoaded || ArtifactDB.IsLoaded);
+        Assert.False(TuningDB.Table.IsLoaded || HeroDB.IsLoaded || StallDB.IsLoaded || ArtifactDB.IsLoaded);
         Assert.Equal((1, 0), (Statistics.XpLevel, Statistics.SummonCount));
     }
 

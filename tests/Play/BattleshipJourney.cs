@@ -2,6 +2,7 @@ using Game;
 using Game.Battleship;
 using Game.LiveEvents;
 using Game.Store;
+using Rules;
 using static Rules.Enums;
 
 namespace PlayTests;

@@ -29,7 +29,7 @@ public sealed class ShellJourney : IDisposable
             new()
             {
                 Exchange = hasPrice ? new() { PriceCurrency = Rules.Enums.Currency.Gems, Price = 10 } : null,
-                YesCallBack = () => isDone = hasPrice || !StateManager.CheckForDayChange(),
+                YesCallBack = () => isDone = hasPrice || !MivvoHelper.CheckForDailyReset(),
             }
         );
         game.Play("wait 1", "day +1", "tap yes", "wait 1");

@@ -7,8 +7,7 @@ namespace Rules.Tests;
 static class Sample
 {
     /// <summary>A whole tuning table: the named rows, 0 in all others.</summary>
-    public static TuningTable Tuning(params (TuningStats Row, string Values)[] rows) =>
-        TuningTable.Parse(TuningText(rows), checkNames: true);
+    public static TuningDB Tuning(params (TuningStats Row, string Values)[] rows) => TuningDB.Parse(TuningText(rows), checkNames: true);
 
     public static string TuningText(params (TuningStats Row, string Values)[] rows)
     {

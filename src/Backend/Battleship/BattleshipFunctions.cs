@@ -23,7 +23,7 @@ public sealed class HiddenFleet
     }
 
     /// <summary>Each ship lies straight; ships may touch, but never cross.</summary>
-    static List<List<int>> Deal(TuningTable tuning, Random random)
+    static List<List<int>> Deal(TuningDB tuning, Random random)
     {
         List<List<int>> layout = [];
         while (layout.Count < Ships)

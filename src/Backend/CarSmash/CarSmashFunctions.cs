@@ -26,7 +26,7 @@ static class CarSmashFunctions
     }
 
     /// <summary>Four gifts, two to four critical hits of twenty, and three cars to go on with.</summary>
-    static CarSmashRolls Roll(TuningTable tuning, Random random)
+    static CarSmashRolls Roll(TuningDB tuning, Random random)
     {
         var hits = Enumerable.Range(0, CarSmashData.CritCycle).ToArray();
         random.Shuffle(hits);

@@ -109,7 +109,7 @@ static class Charms
                     player.Tuning,
                     result,
                     Stalls.GoldPackage(player, isPremium: false),
-                    PlayerUnits.OozePackage(player.Tuning, player.XpLevel, 0)
+                    Core.GetOozePackage(player.Tuning, player.XpLevel, 0)
                 )
             );
             return;

@@ -90,7 +90,7 @@ public sealed class Hunt
         return Bosses[^1];
     }
 
-    public void Hit(TuningTable tuning, GuildBossData boss, string attacker, long damage, DateTime at)
+    public void Hit(TuningDB tuning, GuildBossData boss, string attacker, long damage, DateTime at)
     {
         // The latest attack is the finishing one, so no two share a moment.
         if (boss.Logs is [.., var last] && last.AttackTime >= at)

@@ -83,7 +83,7 @@ public sealed class Player
     /// <summary>Tables and server constants.</summary>
     public Content Content { get; }
 
-    public TuningTable Tuning => Content.Tables.Tuning;
+    public TuningDB Tuning => Content.Tables.Tuning;
 
     public Records Records { get; }
     public Counters Counters { get; }

@@ -73,7 +73,7 @@ static class GiftFunctions
                 player.Content.Constant("WelcomeBack_MaxDays"),
                 player.Content.Constant("WelcomeBack_DiminishedReturns"),
                 Stalls.GoldPackage(player, isPremium: false),
-                PlayerUnits.OozeUnit(player.Tuning, player.XpLevel)
+                Core.OozeUnit(player.Tuning, player.XpLevel)
             )
         );
         player.Counters[MivvoStats.DailyWelcomeBack] = player.Day;

@@ -23,7 +23,7 @@ static class MilestoneFunctions
         return player.Claims;
     }
 
-    static void Pay(Player player, int milestone, int reached, TuningStats requirements, Func<TuningTable, int, Reward> reward)
+    static void Pay(Player player, int milestone, int reached, TuningStats requirements, Func<TuningDB, int, Reward> reward)
     {
         if (reached < EndlessTrack.Requirement(player.Tuning, requirements, milestone))
             throw new Refusal("This milestone is not reached yet.");

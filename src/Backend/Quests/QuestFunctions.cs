@@ -123,7 +123,7 @@ static class QuestFunctions
         player.Counters[MivvoStats.DailyPoints] += points;
     }
 
-    static void PayMilestones(Player player, MivvoStats collections, int reached, Func<TuningTable, int, Reward> rewardOf)
+    static void PayMilestones(Player player, MivvoStats collections, int reached, Func<TuningDB, int, Reward> rewardOf)
     {
         for (; player.Counters[collections] < Math.Min(reached, QuestRules.Milestones); player.Counters[collections]++)
             player.Pay(rewardOf(player.Tuning, player.Counters[collections]));

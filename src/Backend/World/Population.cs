@@ -28,7 +28,7 @@ public sealed partial class Population
     public int Week { get; }
     public WorldStore Store { get; }
     public Content Content => player.Content;
-    public TuningTable Tuning => player.Tuning;
+    public TuningDB Tuning => player.Tuning;
 
     /// <summary>The world's own dice, for what belongs to no one player.</summary>
     public Luck Luck => Town.Luck;

@@ -51,7 +51,7 @@ sealed class Roster
 
     public IEnumerable<(HeroName, HeroStanding)> Fighters => owned.Select((hero, place) => (hero._name, Standing(place)));
 
-    TuningTable Tuning => content.Tables.Tuning;
+    TuningDB Tuning => content.Tables.Tuning;
     IEnumerable<int> Attackers => Enumerable.Range(0, TeamSize);
     IEnumerable<int> Defenders => owned.Count >= Trained && person.Luck.About("defence").Chance(0.5) ? [0, 1, 2, 3, 4, 6] : Attackers;
 

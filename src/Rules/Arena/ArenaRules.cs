@@ -52,20 +52,20 @@ public static class ArenaRules
 
     public static bool IsInTimeForRevenge(DateTime fought, DateTime now) => (now - fought).TotalHours < RevengeHours;
 
-    public static Reward[] BattleRewards(TuningTable tuning, bool won) =>
+    public static Reward[] BattleRewards(TuningDB tuning, bool won) =>
         [
             new(ArenaCoins, tuning.GetValue(Arena_BattleRewards_ArenaCoins, won ? 0 : 1, true)),
             new(Gems, tuning.GetValue(Arena_BattleRewards_Gems, won ? 0 : 1, true)),
         ];
 
-    public static int TicketCap(TuningTable tuning) => tuning.GetValue(Arena_TicketsCap, 0, true);
+    public static int TicketCap(TuningDB tuning) => tuning.GetValue(Arena_TicketsCap, 0, true);
 
     /// <summary>What a player without a ticket buys on the way into a battle.</summary>
-    public static (int Gems, int Tickets) TicketOffer(TuningTable tuning) =>
+    public static (int Gems, int Tickets) TicketOffer(TuningDB tuning) =>
         (tuning.GetValue(Arena_TicketsGemCosts, 0, true), tuning.GetValue(Arena_TicketsGemCosts, 1, true));
 
     /// <summary>Arena Coins to hold, not to spend. The last threshold is charged when the track starts again.</summary>
-    public static List<(int Coins, Reward Reward)> Milestones(TuningTable tuning) =>
+    public static List<(int Coins, Reward Reward)> Milestones(TuningDB tuning) =>
         [
             .. milestoneCurrencies
                 .Take(tuning.GetCount(Arena_Milestones_Requirements))

@@ -23,19 +23,18 @@ public sealed class BattleshipData : IDailyGift
     /// <summary>How many are claimed, over all rounds.</summary>
     public int Milestones { get; set; }
 
-    public bool IsSunk(TuningTable tuning, int ship) =>
+    public bool IsSunk(TuningDB tuning, int ship) =>
         Hits.TryGetValue(ship, out var tiles) && tiles.Count >= BattleshipRules.Length(tuning, ship);
 
-    public int CompletionCount(TuningTable tuning) => Hits.Keys.Count(ship => IsSunk(tuning, ship));
+    public int CompletionCount(TuningDB tuning) => Hits.Keys.Count(ship => IsSunk(tuning, ship));
 
     /// <summary>The ships that are sunk and not collected.</summary>
-    public List<int> GetKilledBoats(TuningTable tuning) =>
-        [.. Hits.Keys.Where(ship => IsSunk(tuning, ship)).Except(CollectedShips).Order()];
+    public List<int> GetKilledBoats(TuningDB tuning) => [.. Hits.Keys.Where(ship => IsSunk(tuning, ship)).Except(CollectedShips).Order()];
 
     /// <summary>The ship that was hit on this tile, or -1.</summary>
     public int GetTileBoatIndex(int tile) => Hits.Keys.FirstOrDefault(ship => Hits[ship].Contains(tile), -1);
 
-    public bool IsClickable(TuningTable tuning, int tile) =>
+    public bool IsClickable(TuningDB tuning, int tile) =>
         tile is >= 0 and < BattleshipRules.Tiles
         && CompletionCount(tuning) < BattleshipRules.Ships
         && !Hits.Values.Concat(Misses.Values).Any(tiles => tiles.Contains(tile));
@@ -92,16 +91,15 @@ public static class BattleshipRules
         HeroCard,
     ];
 
-    public static MilestoneTrack Track(TuningTable tuning) =>
-        new(tuning, Event_Battleship_Requirements, Event_Battleship_Rewards, milestones);
+    public static MilestoneTrack Track(TuningDB tuning) => new(tuning, Event_Battleship_Requirements, Event_Battleship_Rewards, milestones);
 
-    public static int Length(TuningTable tuning, int ship) => tuning.GetValue(Event_Battleship_BoatSizes, ship, true);
+    public static int Length(TuningDB tuning, int ship) => tuning.GetValue(Event_Battleship_BoatSizes, ship, true);
 
-    public static Reward HitReward(TuningTable tuning) => Base(tuning, Gems, 0);
+    public static Reward HitReward(TuningDB tuning) => Base(tuning, Gems, 0);
 
-    public static Reward ShipReward(TuningTable tuning) => Base(tuning, EventRockets, 1);
+    public static Reward ShipReward(TuningDB tuning) => Base(tuning, EventRockets, 1);
 
-    public static Reward[] BoardRewards(TuningTable tuning) => [Base(tuning, SummonScrolls, 2), Base(tuning, EventRockets, 3)];
+    public static Reward[] BoardRewards(TuningDB tuning) => [Base(tuning, SummonScrolls, 2), Base(tuning, EventRockets, 3)];
 
     /// <summary>Rockets fly faster for players who have seen many of them.</summary>
     public static float RocketWaitingTime(int xpLevel, int misses) =>
@@ -123,6 +121,5 @@ public static class BattleshipRules
                 _ => 0.6f,
             };
 
-    static Reward Base(TuningTable tuning, Currency kind, int index) =>
-        new(kind, tuning.GetValue(Event_Battleship_BaseRewards, index, true));
+    static Reward Base(TuningDB tuning, Currency kind, int index) => new(kind, tuning.GetValue(Event_Battleship_BaseRewards, index, true));
 }

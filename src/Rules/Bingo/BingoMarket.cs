@@ -32,7 +32,7 @@ public static class BingoMarket
                     var unit = kind switch
                     {
                         Gold => buyer.GoldPack,
-                        Ooze => PlayerUnits.OozePackage(buyer.Tuning, buyer.XpLevel, 0),
+                        Ooze => Core.GetOozePackage(buyer.Tuning, buyer.XpLevel, 0),
                         _ => 1,
                     };
                     return Priced(buyer, i, new(kind, SaleRules.Times(buyer.Value(Bingo_Market_Amount, i), unit)), i);
@@ -53,7 +53,7 @@ public static class BingoMarket
         );
 
     /// <summary>After the week, shards take the place of the tickets.</summary>
-    public static List<Reward> BundleGoods(TuningTable tuning, int bundle, bool isActive) =>
+    public static List<Reward> BundleGoods(TuningDB tuning, int bundle, bool isActive) =>
         [
             .. ((Currency[])[isActive ? BingoTicket : ShardsHeroPurple, BingoSoft, BingoHard, Gems])
                 .Select((kind, i) => new Reward(kind, tuning.GetValue(Bingo_Bundle_0 + bundle, i, true)))

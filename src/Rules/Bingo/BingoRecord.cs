@@ -145,7 +145,7 @@ public sealed class BingoRecord
     }
 
     /// <summary>Claims the finished cards and returns what they pay together.</summary>
-    public Reward[] CollectBoards(TuningTable tuning)
+    public Reward[] CollectBoards(TuningDB tuning)
     {
         var rewards = CardRewards(tuning, Boards.Sum(ReadyTier));
         foreach (var board in Boards.Where(IsCardReadyToCollect))
@@ -153,10 +153,10 @@ public sealed class BingoRecord
         return rewards;
     }
 
-    public List<Reward> ReadyStarRewards(TuningTable tuning) =>
+    public List<Reward> ReadyStarRewards(TuningDB tuning) =>
         [.. StarTrack(tuning).Skip(StarMilestones).TakeWhile(step => step.Needs <= BoardCollections).Select(step => step.Reward)];
 
-    public List<Reward> ClaimStarRewards(TuningTable tuning)
+    public List<Reward> ClaimStarRewards(TuningDB tuning)
     {
         var rewards = ReadyStarRewards(tuning);
         StarMilestones += rewards.Count;
@@ -164,7 +164,7 @@ public sealed class BingoRecord
     }
 
     /// <summary>What the week leaves unclaimed.</summary>
-    public List<Reward> ClaimRest(TuningTable tuning)
+    public List<Reward> ClaimRest(TuningDB tuning)
     {
         List<Reward> rewards = [.. CollectBoards(tuning), .. ClaimStarRewards(tuning)];
         for (var track = Track(tuning); track.IsReady(Points, Milestones); Milestones++)
@@ -174,7 +174,7 @@ public sealed class BingoRecord
 
     public bool IsDailyRewardReady(int day) => IsActive(day) && DailyRewardIndex < day;
 
-    public Reward[] ClaimDailyReward(TuningTable tuning, int day)
+    public Reward[] ClaimDailyReward(TuningDB tuning, int day)
     {
         var rewards = DailyRewards(tuning, isFirstDay: DailyRewardIndex == 0);
         DailyRewardIndex = day;

@@ -67,25 +67,25 @@ public static class BingoRules
             _ => 3,
         };
 
-    public static Reward[] CardRewards(TuningTable tuning, int tiers) =>
+    public static Reward[] CardRewards(TuningDB tuning, int tiers) =>
         [
             .. ((Currency[])[Gems, BingoSoft, BingoTicket]).Select(
                 (kind, i) => new Reward(kind, tiers * tuning.GetValue(Bingo_BoardRewards, i, true))
             ),
         ];
 
-    public static Reward[] DailyRewards(TuningTable tuning, bool isFirstDay) =>
+    public static Reward[] DailyRewards(TuningDB tuning, bool isFirstDay) =>
         [
             .. ((Currency[])[BingoTicket, BingoSoft]).Select(
                 (kind, i) => new Reward(kind, tuning.GetValue(Bingo_DailyRewards, (isFirstDay ? 0 : 2) + i, true))
             ),
         ];
 
-    public static MilestoneTrack Track(TuningTable tuning) =>
+    public static MilestoneTrack Track(TuningDB tuning) =>
         new(tuning, Bingo_Milestone_Requirements, Bingo_Milestone_Rewards, milestoneRewards);
 
     /// <summary>The rewards for so many claimed cards. This track does not begin again.</summary>
-    public static IEnumerable<(int Needs, Reward Reward)> StarTrack(TuningTable tuning) =>
+    public static IEnumerable<(int Needs, Reward Reward)> StarTrack(TuningDB tuning) =>
         tuning
             .GetArray(Bingo_StarMilestone_Requirements)
             .Select((needs, i) => (needs, new Reward(BingoHard, tuning.GetValue(Bingo_StarMilestone_Rewards, i, true))));

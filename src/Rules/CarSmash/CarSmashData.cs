@@ -96,9 +96,9 @@ public sealed class CarSmashData : CarSmashRolls, IDailyGift
 
     public List<int> ReadyGifts() => [.. Enumerable.Range(0, Progress / GiftStep).Except(CollectedGifts)];
 
-    public Reward GetGiftReward(TuningTable tuning, int gift) => CarSmashRules.Gift(tuning, RewardRolls[gift], IsGoldenCar);
+    public Reward GetGiftReward(TuningDB tuning, int gift) => CarSmashRules.Gift(tuning, RewardRolls[gift], IsGoldenCar);
 
-    public Reward CollectGift(TuningTable tuning, int gift)
+    public Reward CollectGift(TuningDB tuning, int gift)
     {
         CollectedGifts.Add(gift);
         return GetGiftReward(tuning, gift);
@@ -115,12 +115,12 @@ public sealed class CarSmashData : CarSmashRolls, IDailyGift
         return points;
     }
 
-    public bool CanSendHammer(TuningTable tuning, string friend) =>
+    public bool CanSendHammer(TuningDB tuning, string friend) =>
         HammersSentByMe.Count < CarSmashRules.SendHammersMax(tuning) && !HammersSentByMe.Contains(friend);
 
-    public bool CanReceiveHammer(TuningTable tuning, string friend) =>
+    public bool CanReceiveHammer(TuningDB tuning, string friend) =>
         HammersCollected.Count < CarSmashRules.ReceiveHammersMax(tuning) && !HammersCollected.Contains(friend);
 
-    public bool IsFriendsMilestoneReady(TuningTable tuning) =>
+    public bool IsFriendsMilestoneReady(TuningDB tuning) =>
         !MilestoneCollected && HammersSentByMe.Count >= CarSmashRules.SendHammersMax(tuning);
 }

@@ -41,7 +41,7 @@ public static class CarSmashRules
         HeroCard,
     ];
 
-    public static MilestoneTrack Track(TuningTable tuning) =>
+    public static MilestoneTrack Track(TuningDB tuning) =>
         new(tuning, Event_CarSmash_MilestoneRequirements, Event_CarSmash_MilestoneRewards, milestones);
 
     public static RarityType GetCarType(PerkTypes perk) => (RarityType)Math.Max(0, Array.FindIndex(Perks, perks => perks.Contains(perk)));
@@ -68,20 +68,20 @@ public static class CarSmashRules
             _ => [],
         };
 
-    public static Reward Gift(TuningTable tuning, int kind, bool isGolden) =>
+    public static Reward Gift(TuningDB tuning, int kind, bool isGolden) =>
         new(RewardOrder[kind], tuning.GetValue(Event_CarSmash_DamageReward, kind, true) * (isGolden ? PrizeMultiplier(tuning) : 1));
 
-    public static int PrizeMultiplier(TuningTable tuning) => Stat(tuning, 0);
+    public static int PrizeMultiplier(TuningDB tuning) => Stat(tuning, 0);
 
-    public static int SendHammersMax(TuningTable tuning) => Stat(tuning, 2);
+    public static int SendHammersMax(TuningDB tuning) => Stat(tuning, 2);
 
-    public static int ReceiveHammersMax(TuningTable tuning) => Stat(tuning, 3);
+    public static int ReceiveHammersMax(TuningDB tuning) => Stat(tuning, 3);
 
-    public static Reward SendAllPrize(TuningTable tuning) => new(EventHammers, Stat(tuning, 4));
+    public static Reward SendAllPrize(TuningDB tuning) => new(EventHammers, Stat(tuning, 4));
 
-    public static Reward ReceivingHammers(TuningTable tuning) => new(EventHammers, Stat(tuning, 5));
+    public static Reward ReceivingHammers(TuningDB tuning) => new(EventHammers, Stat(tuning, 5));
 
-    public static IReadOnlyList<int> CarOdds(TuningTable tuning) => tuning.GetArray(Event_CarSmash_CarOdds);
+    public static IReadOnlyList<int> CarOdds(TuningDB tuning) => tuning.GetArray(Event_CarSmash_CarOdds);
 
-    static int Stat(TuningTable tuning, int index) => tuning.GetValue(Event_CarSmash_Stats, index, true);
+    static int Stat(TuningDB tuning, int index) => tuning.GetValue(Event_CarSmash_Stats, index, true);
 }

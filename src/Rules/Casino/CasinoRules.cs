@@ -31,9 +31,9 @@ public static class CasinoRules
     public static int[] RollsOfTier(int tier) => [.. Enumerable.Range(0, tiers.Length).Where(roll => tiers[roll] == tier)];
 
     /// <summary>Gold and ooze grow with the account level.</summary>
-    public static Reward GetPrize(TuningTable tuning, int roll, int xpLevel)
+    public static Reward GetPrize(TuningDB tuning, int roll, int xpLevel)
     {
         var (row, currency) = prizes[roll];
-        return new(currency, PlayerUnits.Total(tuning, xpLevel, currency, tuning.GetValue(row, 0, true)));
+        return new(currency, Core.GetTotal(tuning, xpLevel, currency, tuning.GetValue(row, 0, true)));
     }
 }

@@ -32,7 +32,7 @@ public readonly record struct ClubSmashRollData(
 }
 
 /// <summary>Points, prices and rewards of Club Smash. Days and places count from 0.</summary>
-public readonly record struct SmashRules(TuningTable Tuning)
+public readonly record struct SmashRules(TuningDB Tuning)
 {
     public const int Locations = 4,
         Factions = 5,

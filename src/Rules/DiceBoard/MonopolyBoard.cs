@@ -45,14 +45,14 @@ public sealed class MonopolyBoard : IDailyGift
 
     /// <summary>Moves the pawn. Paying is the caller's business.</summary>
     /// <param name="caveRoll">Takes the next of the cave's rolls; asked only when the walk ends there.</param>
-    public DiceMove Walk(TuningTable tuning, int steps, Func<int> caveRoll)
+    public DiceMove Walk(TuningDB tuning, int steps, Func<int> caveRoll)
     {
         var from = CurrentSlotIndex;
         OverallSlot += steps;
         return new(from, steps, from + steps >= BOARD_SIZE ? PassReward(tuning) : null, Land(tuning, CurrentSlotIndex, caveRoll));
     }
 
-    Reward? Land(TuningTable tuning, int slot, Func<int> caveRoll)
+    Reward? Land(TuningDB tuning, int slot, Func<int> caveRoll)
     {
         switch (TileTypesOrder[slot])
         {
@@ -71,7 +71,7 @@ public sealed class MonopolyBoard : IDailyGift
     }
 
     /// <summary>Claims all completed sets and returns what they pay. The sixth adds the board's rewards, and the next board begins.</summary>
-    public List<Reward> ClaimSets(TuningTable tuning)
+    public List<Reward> ClaimSets(TuningDB tuning)
     {
         List<Reward> rewards = [];
         while (IsSetReady)

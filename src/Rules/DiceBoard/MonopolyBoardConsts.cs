@@ -72,32 +72,32 @@ public static class MonopolyBoardConsts
     public static int Pips(DiceType dice, int roll) => roll % FacesOf(dice) + 1;
 
     /// <summary>In eggs.</summary>
-    public static int Cost(TuningTable tuning, DiceType dice) => tuning.GetValue(Event_Monopoly_DiceCosts, (int)dice, true);
+    public static int Cost(TuningDB tuning, DiceType dice) => tuning.GetValue(Event_Monopoly_DiceCosts, (int)dice, true);
 
     /// <summary>The set of a color tile.</summary>
     public static ColorType ColorOf(int slot) => (ColorType)(SameBefore(slot) / TILES_PER_COLOR);
 
-    public static Reward EggReward(TuningTable tuning, int slot) =>
+    public static Reward EggReward(TuningDB tuning, int slot) =>
         new(EventDiceDust, tuning.GetValue(Event_Monopoly_EggGiftRewards, SameBefore(slot), true));
 
-    public static Reward PassReward(TuningTable tuning) => Stars(tuning.GetValue(Event_Monopoly_PassGoRewards, 0, true));
+    public static Reward PassReward(TuningDB tuning) => Stars(tuning.GetValue(Event_Monopoly_PassGoRewards, 0, true));
 
-    public static Reward SetReward(TuningTable tuning, int claimed) =>
+    public static Reward SetReward(TuningDB tuning, int claimed) =>
         Stars(tuning.GetValue(Event_Monopoly_SetMilestonePrizes, claimed, true));
 
-    public static Reward[] BoardRewards(TuningTable tuning) =>
+    public static Reward[] BoardRewards(TuningDB tuning) =>
         [
             new(EventDiceDust, tuning.GetValue(Event_Monopoly_PassGoRewards, 1, true)),
             new(Gems, tuning.GetValue(Event_Monopoly_PassGoRewards, 2, true)),
         ];
 
-    public static Reward GetQuestionReward(TuningTable tuning, int index) =>
+    public static Reward GetQuestionReward(TuningDB tuning, int index) =>
         Reward.Of(cavePrizes[index / 2], tuning.GetValue(Event_Monopoly_QuestionMarkRollQuantity, index, true));
 
     /// <summary>The weights of the cave's prizes.</summary>
-    public static IReadOnlyList<int> CaveOdds(TuningTable tuning) => tuning.GetArray(Event_Monopoly_QuestionMarkRollOdds);
+    public static IReadOnlyList<int> CaveOdds(TuningDB tuning) => tuning.GetArray(Event_Monopoly_QuestionMarkRollOdds);
 
-    public static MilestoneTrack Track(TuningTable tuning) =>
+    public static MilestoneTrack Track(TuningDB tuning) =>
         new(tuning, Event_Monopoly_Requirements, Event_Monopoly_Rewards, milestoneRewards);
 
     public static Reward Stars(int amount) => new(StatisticsType.EventMonopoly, amount);

@@ -7,7 +7,7 @@ namespace Rules;
 /// Points and claims are counted over all rounds.
 /// </summary>
 /// <param name="kinds">What each milestone of a round pays.</param>
-public sealed class MilestoneTrack(TuningTable tuning, TuningStats needs, TuningStats amounts, IReadOnlyList<Currency> kinds)
+public sealed class MilestoneTrack(TuningDB tuning, TuningStats needs, TuningStats amounts, IReadOnlyList<Currency> kinds)
 {
     /// <summary>The milestones in one round.</summary>
     public int Count => tuning.GetCount(needs);
@@ -41,7 +41,7 @@ public static class DailyGifts
     public static bool IsDailyRewardReady(this IDailyGift game, int day) => game.DailyRewardIndex < day;
 
     /// <summary>Marks the day's gift as taken, and returns it.</summary>
-    public static Reward TakeDailyReward(this IDailyGift game, TuningTable tuning, int day)
+    public static Reward TakeDailyReward(this IDailyGift game, TuningDB tuning, int day)
     {
         var reward = EventRules.FreeDailyReward(tuning, GameCalendar.WeekOfDay(day), isFirstDay: game.DailyRewardIndex == 0);
         game.DailyRewardIndex = day;

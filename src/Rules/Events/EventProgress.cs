@@ -32,7 +32,7 @@ public sealed record EventPrize(GameEventData Event, int Index, int Have, int Ne
 /// <param name="HasBought">Whether the purchase log holds a product with this index.</param>
 /// <param name="BestRank">The highest rank among the player's copies of a fighter; 0 without one.</param>
 public sealed record EventProgress(
-    TuningTable Tuning,
+    TuningDB Tuning,
     EventBook Events,
     int Day,
     int DayStreak,

@@ -52,20 +52,20 @@ public static class EventRules
             _ => PurchaseType.None,
         };
 
-    public static int PassDays(TuningTable tuning, EventType type) =>
+    public static int PassDays(TuningDB tuning, EventType type) =>
         type == EventType.BiWeeklyCard ? tuning.GetValue(Sale_LoginCard_Days, 1, true) + 1 : 7;
 
     /// <summary>The copies of its fighter that an ascension card brings when it is bought.</summary>
     public static List<Reward> AscensionFighters(AscensionCardData card, bool isPremium) =>
         [.. Enumerable.Repeat(new Reward(card.AscensionCardIndex, 1), isPremium ? 2 : 1)];
 
-    public static int BountyRequirement(TuningTable tuning, NewCurrencyEventQuestType quest) =>
+    public static int BountyRequirement(TuningDB tuning, NewCurrencyEventQuestType quest) =>
         tuning.GetValue(Event_Misc_NewCurrency_QuestsRequirements, (int)quest, true);
 
-    public static Reward BountyReward(TuningTable tuning, NewCurrencyEventQuestType quest) =>
+    public static Reward BountyReward(TuningDB tuning, NewCurrencyEventQuestType quest) =>
         new(Gems, tuning.GetValue(Event_Misc_NewCurrency_QuestsRewards, (int)quest, true));
 
-    public static List<(int Needs, Reward Reward)> BountyMilestones(TuningTable tuning) =>
+    public static List<(int Needs, Reward Reward)> BountyMilestones(TuningDB tuning) =>
         [
             .. bountyPrizes.Select(
                 (kind, i) =>
@@ -77,7 +77,7 @@ public static class EventRules
         ];
 
     /// <summary>The rewards of the milestones that are reached and not claimed.</summary>
-    public static List<Reward> ReadyBountyMilestones(TuningTable tuning, NewCurrencyEventData bounties) =>
+    public static List<Reward> ReadyBountyMilestones(TuningDB tuning, NewCurrencyEventData bounties) =>
         [
             .. BountyMilestones(tuning)
                 .Skip(bounties.EventBountiesMilestone)
@@ -86,7 +86,7 @@ public static class EventRules
         ];
 
     /// <summary>What the week's minigame gives each day to play with; more on the first visit.</summary>
-    public static Reward FreeDailyReward(TuningTable tuning, int week, bool isFirstDay) =>
+    public static Reward FreeDailyReward(TuningDB tuning, int week, bool isFirstDay) =>
         new(
             EventCalendar.GetCurrency(week),
             tuning.GetValue(
@@ -106,7 +106,7 @@ public static class EventRules
         };
 
     /// <summary>The goods of each value package that the player may buy.</summary>
-    public static List<List<Reward>> ValuePackages(TuningTable tuning, int week, int vipLevel) =>
+    public static List<List<Reward>> ValuePackages(TuningDB tuning, int week, int vipLevel) =>
         [
             .. Enumerable
                 .Range(0, tuning.GetCount(Sale_ValuePackage_Gems) - (vipLevel < LastPackageVipLevel ? 1 : 0))

@@ -75,9 +75,9 @@ public static class HolidayRules
     /// <summary>The order of the row Sale_HolidayChests_MainPrize_EventCurrency.</summary>
     static readonly Currency[] eventCurrencies = [SlotsTickets, EventDiceDust, EventHammers, EventRockets];
 
-    public static int ChestPrice(TuningTable tuning, int chest) => tuning.GetValue(Sale_HolidayChests_GemPrices, chest, true);
+    public static int ChestPrice(TuningDB tuning, int chest) => tuning.GetValue(Sale_HolidayChests_GemPrices, chest, true);
 
-    public static Reward[] ChestGoods(TuningTable tuning, int week, int chest)
+    public static Reward[] ChestGoods(TuningDB tuning, int week, int chest)
     {
         var currency = EventCalendar.GetCurrency(week);
         return
@@ -93,9 +93,8 @@ public static class HolidayRules
     /// <summary>Without a bundle, two chests open on the week's first day and one more on each day after it.</summary>
     public static int ChestOpensOn(int week, int chest) => (week - 1) * 7 + Math.Max(0, chest - 1);
 
-    public static Reward BundleGoods(TuningTable tuning, int bundle) =>
-        new(Gems, tuning.GetValue(Sale_HolidayBundle_GemValues, bundle, true));
+    public static Reward BundleGoods(TuningDB tuning, int bundle) => new(Gems, tuning.GetValue(Sale_HolidayBundle_GemValues, bundle, true));
 
-    public static List<GiftPlaces> HiddenPlaces(TuningTable tuning) =>
+    public static List<GiftPlaces> HiddenPlaces(TuningDB tuning) =>
         [.. tuning.GetArray(HolidayGifts_HiddenOrder).Take(Gifts).Select(place => (GiftPlaces)place)];
 }

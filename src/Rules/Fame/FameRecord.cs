@@ -5,7 +5,7 @@ namespace Rules;
 
 /// <summary>A player's best position in each event, by its name, and how often they have claimed each achievement.</summary>
 /// <param name="raw">The record HallOfFame. Changes are written into it.</param>
-public class FameRecord(JsonObject raw, TuningTable tuning, int week)
+public class FameRecord(JsonObject raw, TuningDB tuning, int week)
 {
     const string ACH_PREFIX = "_ach_";
 

@@ -14,7 +14,7 @@ public sealed record RankedEvent(HofEvents Event, StatisticsType Board, MivvoSta
     public long Points(int boardScore) => (long)boardScore * (IsDamage ? StatisticsRules.RounderOf(Board) : 1);
 
     /// <summary>Whether final ranks are given in this week.</summary>
-    public bool EndsIn(TuningTable tuning, int week) =>
+    public bool EndsIn(TuningDB tuning, int week) =>
         Event switch
         {
             HofEvents.Battleship => EventCalendar.GetWeekType(week) == WeekType.BattleshipScrolls,
@@ -108,10 +108,10 @@ public static class FameRules
     public static RankedEvent Of(HofEvents ranked) => All[(int)ranked - 1];
 
     /// <summary>The events that have been launched by this week.</summary>
-    public static List<RankedEvent> EventsIn(TuningTable tuning, int week) =>
+    public static List<RankedEvent> EventsIn(TuningDB tuning, int week) =>
         [.. All.Where(ranked => ranked.Event != HofEvents.Fantasy || FantasyRules.OfWeek(tuning, week).IsLaunched)];
 
-    public static bool AreRecordsLaunched(TuningTable tuning, int week) =>
+    public static bool AreRecordsLaunched(TuningDB tuning, int week) =>
         week >= tuning.GetValue(TuningStats.MivvoChecks, RecordsLaunchSwitch, true);
 
     public static int? TierOf(int? position, IReadOnlyList<int> limits) =>
@@ -125,10 +125,10 @@ public static class FameRules
     /// <summary>An event counts for the achievement with a position below this.</summary>
     public static int LimitOf(HofAchievements type) => medalIndexes[^(IsSet(type) ? (int)type : type - SetPlat)];
 
-    public static Reward RewardOf(TuningTable tuning, HofAchievements type) =>
+    public static Reward RewardOf(TuningDB tuning, HofAchievements type) =>
         new(RewardTypes[(int)type - 1], tuning.GetValue(TuningStats.HallOfFame_Rewards, (int)type - 1, true));
 
-    public static Reward[] WelcomeGift(TuningTable tuning) =>
+    public static Reward[] WelcomeGift(TuningDB tuning) =>
         [
             .. hofWelcomeRewards.Select(
                 (currency, i) => new Reward(currency, tuning.GetValue(TuningStats.HallOfFame_WelcomeRewards, i, true))

@@ -73,7 +73,7 @@ public sealed partial class FantasyRules
         kind switch
         {
             Gold => buyer.GoldPack,
-            Ooze => PlayerUnits.OozePackage(tuning, buyer.XpLevel, 0),
+            Ooze => Core.GetOozePackage(tuning, buyer.XpLevel, 0),
             _ => 1,
         };
 

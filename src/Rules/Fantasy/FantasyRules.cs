@@ -8,7 +8,7 @@ namespace Rules;
 /// What the player reads as a chapter and a part is a level and a tier here.
 /// </summary>
 /// <param name="isAlwaysOn">On the development title it runs all week.</param>
-public sealed partial class FantasyRules(TuningTable tuning, int day, bool isAlwaysOn = false)
+public sealed partial class FantasyRules(TuningDB tuning, int day, bool isAlwaysOn = false)
 {
     public const int MONTHLY_DURATION_WEEKS = 4,
         EVENT_DURATION_DAYS = 2,
@@ -21,7 +21,7 @@ public sealed partial class FantasyRules(TuningTable tuning, int day, bool isAlw
     /// <summary>The stats that the first three steps of each perk row raise.</summary>
     public static readonly IReadOnlyList<BattleStatType> StatTypes = [BattleStatType.Armor, BattleStatType.Hp, BattleStatType.Attack];
 
-    public static FantasyRules OfWeek(TuningTable tuning, int week) => new(tuning, (week - 1) * 7);
+    public static FantasyRules OfWeek(TuningDB tuning, int week) => new(tuning, (week - 1) * 7);
 
     int Value(TuningStats row, int place) => tuning.GetValue(row, place, true);
 
@@ -142,7 +142,7 @@ public sealed partial class FantasyRules(TuningTable tuning, int day, bool isAlw
     public Reward[] RankRewards(bool isFinale, int position) =>
         position < 0 ? [] : Brackets(isFinale).FirstOrDefault(bracket => position < bracket.To).Rewards ?? [];
 
-    public static int[] SpinWeights(TuningTable tuning) => tuning.GetArray(Fantasy_SpinOdds);
+    public static int[] SpinWeights(TuningDB tuning) => tuning.GetArray(Fantasy_SpinOdds);
 }
 
 /// <summary>A step of the perk ladder. It raises a stat, or else lets the player choose a perk.</summary>
@@ -154,7 +154,7 @@ public sealed record FantasyStep(int Index, int Needs, Reward Reward, BattleStat
 }
 
 /// <summary>What a box holds.</summary>
-public sealed class FantasySpinData(int roll, TuningTable tuning)
+public sealed class FantasySpinData(int roll, TuningDB tuning)
 {
     static readonly (int Tier, object Kind)[] prizes =
     [

@@ -19,19 +19,19 @@ public static class FriendRules
     ];
 
     /// <summary>From 0. A crate draws among its slots up to this one.</summary>
-    public static int CrateLevel(TuningTable tuning, int opened) =>
+    public static int CrateLevel(TuningDB tuning, int opened) =>
         Math.Min(TopCrateLevel, tuning.GetArray(TuningStats.Friends_CollectionsPerCrateUpgrade).Count(step => step <= opened));
 
     /// <summary>The number of opened crates at which the next level begins.</summary>
-    public static int CratesForUpgrade(TuningTable tuning, int level) =>
+    public static int CratesForUpgrade(TuningDB tuning, int level) =>
         tuning.GetValue(TuningStats.Friends_CollectionsPerCrateUpgrade, level, true);
 
-    public static int CratePrice(TuningTable tuning, int level) => tuning.GetValue(TuningStats.Friends_HeartsPerCrateCollect, level, true);
+    public static int CratePrice(TuningDB tuning, int level) => tuning.GetValue(TuningStats.Friends_HeartsPerCrateCollect, level, true);
 
-    public static Reward CrateReward(TuningTable tuning, int slot) =>
+    public static Reward CrateReward(TuningDB tuning, int slot) =>
         new(crateSlots[Math.Clamp(slot, 0, TopCrateLevel)], tuning.GetValue(TuningStats.Friends_CrateRewards, slot, true));
 
-    public static Reward[] WeeklyRewards(TuningTable tuning, int friends) =>
+    public static Reward[] WeeklyRewards(TuningDB tuning, int friends) =>
         [new(Currency.FriendBucks, friends), new(Currency.Gems, friends * tuning.GetValue(TuningStats.Friends_WeeklyGems, 0, true))];
 }
 

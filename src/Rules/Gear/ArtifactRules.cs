@@ -29,23 +29,23 @@ public static class ArtifactRules
         raw.IsPurplePlus ? GetMerges(level) >= MERGE_MAX : GetStars(level) >= raw.MaxStars;
 
     /// <summary>Dust for the next star.</summary>
-    public static int GetUpgradeDust(TuningTable tuning, ArtifactDataRaw raw, int level) =>
+    public static int GetUpgradeDust(TuningDB tuning, ArtifactDataRaw raw, int level) =>
         tuning.GetValue(raw.TuningStatDust, GetStars(level), true);
 
     /// <summary>Gold for the next star.</summary>
-    public static int GetUpgradeGold(TuningTable tuning, ArtifactDataRaw raw, int level) =>
+    public static int GetUpgradeGold(TuningDB tuning, ArtifactDataRaw raw, int level) =>
         tuning.GetValue(raw.TuningStatGold, GetStars(level), true);
 
     /// <summary>Dust that an unused artifact of this kind turns into.</summary>
-    public static int GetBaseDust(TuningTable tuning, ArtifactDataRaw raw) =>
+    public static int GetBaseDust(TuningDB tuning, ArtifactDataRaw raw) =>
         tuning.GetValue(TuningStats.Artifacts_Dust_Values, raw.RankIndex, true);
 
     /// <summary>Dust that the artifact turns into: what its stars took, and its own.</summary>
-    public static int GetDustValue(TuningTable tuning, ArtifactDataRaw raw, int level) =>
+    public static int GetDustValue(TuningDB tuning, ArtifactDataRaw raw, int level) =>
         tuning.GetArray(raw.TuningStatDust).Take(GetStars(level)).Sum() + GetBaseDust(tuning, raw);
 
     /// <summary>Dust for as many blue shards as one dragon costs: what an average blue dragon turns into.</summary>
-    public static int GetDustPerBundle(TuningTable tuning)
+    public static int GetDustPerBundle(TuningDB tuning)
     {
         var (dust, odds) = (tuning.GetArray(TuningStats.Artifacts_Dust_Values), tuning.GetArray(TuningStats.Artifacts_Odds));
         return (dust[0] * odds[0] + dust[1] * odds[1]) / (odds[0] + odds[1]);
@@ -58,5 +58,5 @@ public static class ArtifactRules
             : null;
 
     /// <summary>The weights of the lower and the higher of the two ranks that a shard can bring.</summary>
-    public static int[] RankWeights(TuningTable tuning) => tuning.GetArray(TuningStats.Artifacts_Odds)[..2];
+    public static int[] RankWeights(TuningDB tuning) => tuning.GetArray(TuningStats.Artifacts_Odds)[..2];
 }

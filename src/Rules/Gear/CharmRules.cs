@@ -170,17 +170,17 @@ public abstract class CharmRules
         Currency.SuperMutagens,
     ];
 
-    public static int GetMaxUpgradeLevel(TuningTable tuning) => skillRows.Max(tuning.GetMax);
+    public static int GetMaxUpgradeLevel(TuningDB tuning) => skillRows.Max(tuning.GetMax);
 
     /// <summary>The levels of the charm's four perks.</summary>
-    public static int[] GetCharmTiers(TuningTable tuning, int level) =>
+    public static int[] GetCharmTiers(TuningDB tuning, int level) =>
         [.. skillRows.Select(row => HeroLevels.CountReached(tuning.GetArray(row), level))];
 
     /// <summary>The charm levels at which one of the four perks gains a level.</summary>
-    public static IReadOnlyList<int> GetPerkSteps(TuningTable tuning, int perk) => tuning.GetArray(skillRows[perk]);
+    public static IReadOnlyList<int> GetPerkSteps(TuningDB tuning, int perk) => tuning.GetArray(skillRows[perk]);
 
     /// <summary>What a charm adds to its hero, as fractions by stat.</summary>
-    public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, int level)
+    public static Dictionary<BattleStatType, float> GetBoosts(TuningDB tuning, int level)
     {
         var total = new Dictionary<BattleStatType, float>();
         for (var i = 0; i < boosts.Length; i++)
@@ -196,7 +196,7 @@ public abstract class CharmRules
         tier == 3 ? PendantData.GetHeroPendantRaw(hero._index) : ((int)StringX.WhiteAsPurple(hero._type) + 1) * Core.PowInt(10, tier);
 
     /// <summary>The pendants for the next level, by their number; nothing at the last one.</summary>
-    public static Dictionary<int, int>? GetPendantRequirements(TuningTable tuning, HeroDataRaw hero, int level)
+    public static Dictionary<int, int>? GetPendantRequirements(TuningDB tuning, HeroDataRaw hero, int level)
     {
         if (level >= GetMaxUpgradeLevel(tuning))
             return null;
@@ -208,12 +208,12 @@ public abstract class CharmRules
     }
 
     /// <summary>The charm levels of the class that a perk's next level needs.</summary>
-    public static int GetClassPerkRequirement(TuningTable tuning, int key, int level) =>
+    public static int GetClassPerkRequirement(TuningDB tuning, int key, int level) =>
         tuning.GetValue(classPerkRows[key % TierLeng], level, true);
 
     /// <summary>A perk ends where its whole class could go no further.</summary>
     /// <param name="elites">Elite heroes of the class.</param>
-    public static int GetClassPerkMaxLevel(TuningTable tuning, int key, int elites) =>
+    public static int GetClassPerkMaxLevel(TuningDB tuning, int key, int elites) =>
         HeroLevels.CountReached(tuning.GetArray(classPerkRows[key % TierLeng]), GetMaxUpgradeLevel(tuning) * elites);
 
     /// <summary>All classes share their first two perks.</summary>
@@ -225,7 +225,7 @@ public abstract class CharmRules
     public static int GetPrizeTier(int prize) => Enumerable.Range(1, SpinPrizes.Count - 1).Count(tier => prize >= GetFirstPrize(tier));
 
     /// <summary>How likely one of a spin's prizes is of this rarity.</summary>
-    public static float GetSpinChance(TuningTable tuning, int tier) =>
+    public static float GetSpinChance(TuningDB tuning, int tier) =>
         tuning.GetValue(Charms_SpinsOddsDisplay, tier) / (float)tuning.GetArray(Charms_SpinsOddsDisplay).Sum();
 
     /// <summary>Whether a prize may be chosen for one of the six slots: two of each of the three common groups.</summary>
@@ -238,7 +238,7 @@ public abstract class CharmRules
     /// <summary>What a number of a charm spin stands for: a prize, or from <see cref="Prizes"/> on a pendant.</summary>
     /// <param name="heroes">The player's two heroes, -1 for none.</param>
     /// <param name="slots">The player's six prizes.</param>
-    public static int GetSpinResultIndex(TuningTable tuning, int roll, IReadOnlyList<int> heroes, IReadOnlyList<int> slots)
+    public static int GetSpinResultIndex(TuningDB tuning, int roll, IReadOnlyList<int> heroes, IReadOnlyList<int> slots)
     {
         var pendants = tuning.GetCount(Charms_SpinsOdds) - 4;
         if (roll >= pendants)
@@ -247,7 +247,7 @@ public abstract class CharmRules
     }
 
     /// <param name="goldPack">The size of the shop's gold pack.</param>
-    public static Reward GetSpinPrize(TuningTable tuning, int prize, int goldPack, int oozePack) =>
+    public static Reward GetSpinPrize(TuningDB tuning, int prize, int goldPack, int oozePack) =>
         new(
             allPrizes[prize],
             tuning.GetValue(Charms_SpinsRewards, prize, true)
@@ -259,18 +259,17 @@ public abstract class CharmRules
                 }
         );
 
-    public static int GetPointsPerSpin(TuningTable tuning) => tuning.GetValue(Charms_TuningValues, 2, true);
+    public static int GetPointsPerSpin(TuningDB tuning) => tuning.GetValue(Charms_TuningValues, 2, true);
 
-    public static int GetPointsPerUpgrade(TuningTable tuning) => tuning.GetValue(Charms_TuningValues, 4, true);
+    public static int GetPointsPerUpgrade(TuningDB tuning) => tuning.GetValue(Charms_TuningValues, 4, true);
 
     /// <summary>The points that the next top milestone costs.</summary>
-    public static int GetTopMilestoneCost(TuningTable tuning, int collected) =>
+    public static int GetTopMilestoneCost(TuningDB tuning, int collected) =>
         tuning.GetValue(Charms_TuningValues, 1, true) * Math.Min(collected + 1, tuning.GetValue(Charms_TuningValues, 0, true));
 
-    public static Reward GetTopMilestoneReward(TuningTable tuning) =>
-        new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 3, true));
+    public static Reward GetTopMilestoneReward(TuningDB tuning) => new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 3, true));
 
-    public static Reward[] GetWelcomeGift(TuningTable tuning) =>
+    public static Reward[] GetWelcomeGift(TuningDB tuning) =>
         [
             new(Currency.CharmSpins, tuning.GetValue(Charms_TuningValues, 5, true)),
             new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 6, true)),
@@ -284,27 +283,27 @@ public abstract class CharmRules
         IsOfFaction(achievement) ? (ColorType)(achievement - achievementPrizes.Length) : null;
 
     /// <summary>The charm level at which a hero counts for an achievement.</summary>
-    public static int GetAchievementLevel(TuningTable tuning, int achievement) =>
+    public static int GetAchievementLevel(TuningDB tuning, int achievement) =>
         achievement < skillRows.Length ? tuning.GetValue(skillRows[achievement], 0, true) : tuning.GetMax(skillRows[^1]);
 
-    public static int GetAchievementRequirement(TuningTable tuning, int achievement, int claims) =>
+    public static int GetAchievementRequirement(TuningDB tuning, int achievement, int claims) =>
         IsOfFaction(achievement)
             ? tuning.GetValueWithAutoCap(Charms_Achievement_Faction_Requirements, claims)
             : tuning.GetValue(Charms_Achievement_Generic_Requirements, achievement, true) * (claims + 1);
 
-    public static Reward GetAchievementReward(TuningTable tuning, int achievement, int claims) =>
+    public static Reward GetAchievementReward(TuningDB tuning, int achievement, int claims) =>
         IsOfFaction(achievement)
             ? new(Currency.CharmSpins, tuning.GetValue(Charms_Achievement_Faction_Rewards, claims, true))
             : new(achievementPrizes[achievement], tuning.GetValue(Charms_Achievement_Generic_Rewards, achievement, true));
 
-    public static int GetAchievementPoints(TuningTable tuning, int achievement) =>
+    public static int GetAchievementPoints(TuningDB tuning, int achievement) =>
         tuning.GetValue(Charms_Achievement_PointRewards, IsOfFaction(achievement) ? 0 : achievement + 1, true);
 
     /// <summary>The weight of each pendant colour in a shard.</summary>
-    public static int[] ShardWeights(TuningTable tuning) => tuning.GetArray(Charms_ShardsOdds);
+    public static int[] ShardWeights(TuningDB tuning) => tuning.GetArray(Charms_ShardsOdds);
 
     /// <summary>The weight of each roll: its share of the odds shown for its rarity. Rolls come in pairs, then one mythic and the pendants.</summary>
-    public static int[] SpinWeights(TuningTable tuning)
+    public static int[] SpinWeights(TuningDB tuning)
     {
         var shares = tuning.GetArray(Charms_SpinsOdds);
         int TierOf(int roll) => roll >= shares.Length - 4 ? PendantTier : roll / 2;

@@ -18,7 +18,7 @@ public static class CurrencyBoxRules
     ];
 
     /// <summary>Nothing for a prize that is not in the box.</summary>
-    public static Reward? Reward(TuningTable tuning, int prize, int goldPackage, int xpLevel)
+    public static Reward? Reward(TuningDB tuning, int prize, int goldPackage, int xpLevel)
     {
         if (prize < 0 || prize >= Prizes.Length)
             return null;
@@ -29,7 +29,7 @@ public static class CurrencyBoxRules
                 * Prizes[prize] switch
                 {
                     Currency.Gold => goldPackage,
-                    Currency.Ooze => PlayerUnits.OozePackage(tuning, xpLevel, 0),
+                    Currency.Ooze => Core.GetOozePackage(tuning, xpLevel, 0),
                     Currency.Silver => tuning.GetValue(TuningStats.Shop_Silver_Packages_Amount, 0, true),
                     Currency.Mutagens => tuning.GetValue(TuningStats.Shop_Mutagens_Packages_Amount, 0, true),
                     Currency.Candles => tuning.GetValue(TuningStats.Shop_Candles_Packages_Amount, 0, true),

@@ -97,7 +97,7 @@ public abstract class HardBoostRules
     public static int GetLowestTier(bool isSuper) => (int)(isSuper ? HardBoostsTiers.A_minus : HardBoostsTiers.D_minus);
 
     /// <summary>The weights of the tiers that a roll can have, from the lowest on.</summary>
-    public static int[] GetWeights(TuningTable tuning, bool isSuper) =>
+    public static int[] GetWeights(TuningDB tuning, bool isSuper) =>
         tuning.GetArray(TuningStats.HardBoost_Odds)[(GetLowestTier(isSuper) - 1)..];
 
     /// <summary>
@@ -129,7 +129,7 @@ public abstract class HardBoostRules
         };
 
     /// <summary>What the tiers add to the hero's stats, as fractions.</summary>
-    public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, IReadOnlyList<int> tiers)
+    public static Dictionary<BattleStatType, float> GetBoosts(TuningDB tuning, IReadOnlyList<int> tiers)
     {
         var boosts = new Dictionary<BattleStatType, float>();
         for (var slot = 0; slot < BoostStats.Count && tiers.Count == BoostStats.Count; slot++)
@@ -142,7 +142,7 @@ public abstract class HardBoostRules
     }
 
     /// <summary>Every third milestone pays super mutagens.</summary>
-    public static Reward GetMilestoneReward(TuningTable tuning, int milestone) =>
+    public static Reward GetMilestoneReward(TuningDB tuning, int milestone) =>
         new(
             milestone % 3 == 2 ? Currency.SuperMutagens : Currency.Mutagens,
             tuning.GetValue(TuningStats.HardBoost_MilestoneRewards, milestone, true)
@@ -155,9 +155,9 @@ public abstract class HardBoostRules
     public static HardPerk GetPerk(int slot, int choice) => (HardPerk)(3 * slot + choice + 1);
 
     /// <summary>Rolls within one cycle.</summary>
-    public static int GetMilestoneRequirement(TuningTable tuning, int milestone) =>
+    public static int GetMilestoneRequirement(TuningDB tuning, int milestone) =>
         tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, milestone, true);
 
     /// <summary>The rolls that one round of milestones takes.</summary>
-    public static int RollsPerRound(TuningTable tuning) => tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
+    public static int RollsPerRound(TuningDB tuning) => tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
 }

@@ -62,22 +62,22 @@ public static class DojoRules
         CharmSpins,
     ];
 
-    public static int SpinPrice(TuningTable tuning) => tuning.GetValue(Guild_Store_Prices, 0, true);
+    public static int SpinPrice(TuningDB tuning) => tuning.GetValue(Guild_Store_Prices, 0, true);
 
     /// <summary>The odds of each roll, among the prizes from a tier up.</summary>
     public static int[] Weights(int fromTier) => [.. prizes.Select(prize => prize.Tier >= fromTier ? prize.Weight : 0)];
 
-    public static DojoPrize Prize(TuningTable tuning, int roll) =>
+    public static DojoPrize Prize(TuningDB tuning, int roll) =>
         new(new(prizes[roll].Currency, tuning.GetValue(prizes[roll].Row, 0, true)), prizes[roll].Tier);
 
     /// <summary>The spins that no prize of the bar has been claimed for.</summary>
     public static int Progress(int spins, int claimed, int cycle) => Math.Max(0, spins - claimed * cycle);
 
-    public static Reward CyclePrize(TuningTable tuning, int count) => new(Gems, count * tuning.GetValue(Guild_RotatingDojoPrize, 0, true));
+    public static Reward CyclePrize(TuningDB tuning, int count) => new(Gems, count * tuning.GetValue(Guild_RotatingDojoPrize, 0, true));
 
     public static int MarketSlots => market.Length;
 
-    public static (Reward Goods, int Price) Slot(TuningTable tuning, int slot) =>
+    public static (Reward Goods, int Price) Slot(TuningDB tuning, int slot) =>
         (new(market[slot], tuning.GetValue(Guild_DojoMarket_Amounts, slot, true)), tuning.GetValue(Guild_DojoMarket_Prices, slot, true));
 
     public static Unlock LockOf(int slot) => UnlockRules.NeededFor(market[slot]);
@@ -86,7 +86,7 @@ public static class DojoRules
     public static IEnumerable<HeroDataRaw> HeroesOnSale(IEnumerable<HeroDataRaw> heroes) =>
         heroes.Where(hero => hero._rarity != RarityType.Elite).OrderByDescending(hero => hero._rarity).ThenByDescending(hero => hero._type);
 
-    public static int HeroPrice(TuningTable tuning, HeroDataRaw hero) =>
+    public static int HeroPrice(TuningDB tuning, HeroDataRaw hero) =>
         tuning.GetValue(Guild_HeroShop_Prices, 2 * (int)hero._rarity + (hero._type is ColorType.Purple or ColorType.White ? 1 : 0), true);
 }
 
@@ -103,7 +103,7 @@ public static class GuildBundleRules
     public static PurchaseType? Next(Func<PurchaseType, bool> isBought) =>
         bundles.Select(bundle => (PurchaseType?)bundle.Product).FirstOrDefault(product => !isBought(product!.Value));
 
-    public static Reward[] Goods(TuningTable tuning, PurchaseType product)
+    public static Reward[] Goods(TuningDB tuning, PurchaseType product)
     {
         var (_, row, second) = bundles.First(bundle => bundle.Product == product);
         return

@@ -28,7 +28,7 @@ public static class GuildRules
     /// <summary>Guild points are stored as a tenth of what the player reads.</summary>
     public const int PointsShown = 10;
 
-    public static int Price(TuningTable tuning, bool isNew) => tuning.GetValue(TuningStats.Guild_NewAndEditCost, isNew ? 0 : 1, true);
+    public static int Price(TuningDB tuning, bool isNew) => tuning.GetValue(TuningStats.Guild_NewAndEditCost, isNew ? 0 : 1, true);
 
     public static string TidyName(string name) =>
         string.Join(' ', name.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToUpperInvariant();
@@ -56,10 +56,9 @@ public static class GuildRules
     public static DateTime EventStart(int week, int days) => GameCalendar.EndOfWeek(week).AddDays(-days);
 
     /// <summary>The tier that so many points reach, from Bronze III (0) to Onyx I.</summary>
-    public static int TierOf(TuningTable tuning, int points) =>
+    public static int TierOf(TuningDB tuning, int points) =>
         Math.Min(TopTier, tuning.GetArray(TuningStats.Guild_Rewards_Buckets).TakeWhile(needed => points >= needed).Count());
 
     /// <summary>From so many defeated bosses on, nobody leaves the guild before the week ends.</summary>
-    public static int FirstBossMilestone(TuningTable tuning) =>
-        tuning.GetValue(TuningStats.Guild_Milestones_Requirements_GuildBoss, 0, true);
+    public static int FirstBossMilestone(TuningDB tuning) => tuning.GetValue(TuningStats.Guild_Milestones_Requirements_GuildBoss, 0, true);
 }

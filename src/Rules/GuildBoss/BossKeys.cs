@@ -26,14 +26,14 @@ public static class BossKeys
 
     public static DailyKeys GiftOf(bool isSolo) => isSolo ? DailyKeys.SoloGift : DailyKeys.GuildGift;
 
-    public static Reward Gift(TuningTable tuning, bool isSolo) =>
+    public static Reward Gift(TuningDB tuning, bool isSolo) =>
         new(GuildBossRules.KeyOf(isSolo), tuning.GetValue(Guild_Boss_Keys_Daily, isSolo ? 0 : 1, true));
 
     public static bool IsWelcomeReady(IScores scores, int week) =>
         scores[MivvoStats.Guild_WeeklyKeysData] < week && !scores.IsUsed(DailyKeys.SoloGift) && !scores.IsUsed(DailyKeys.GuildGift);
 
     /// <summary>The week's first visit takes both gifts of the day, with some keys on top. Returns what is to be paid.</summary>
-    public static List<Reward> TakeWelcome(TuningTable tuning, IScores scores, int week)
+    public static List<Reward> TakeWelcome(TuningDB tuning, IScores scores, int week)
     {
         scores[MivvoStats.Guild_WeeklyKeysData] = week;
         scores.Use(DailyKeys.SoloGift);
@@ -46,7 +46,7 @@ public static class BossKeys
     }
 
     /// <param name="index">Small and big for solo keys, then for guild keys.</param>
-    public static (Reward Keys, int Gems, DailyKeys Limit) Package(TuningTable tuning, int index, int times = 1) =>
+    public static (Reward Keys, int Gems, DailyKeys Limit) Package(TuningDB tuning, int index, int times = 1) =>
         (
             new(GuildBossRules.KeyOf(index < 2), times * tuning.GetValue(Guild_Boss_KeyPackages_Keys, index, true)),
             times * tuning.GetValue(Guild_Boss_KeyPackages_GemPrices, index, true),
@@ -59,7 +59,7 @@ public static class BossKeys
         );
 
     /// <param name="isSwapped">Guild keys are paid for solo keys.</param>
-    public static (Currency Paid, int Price, Reward Keys) Trade(TuningTable tuning, bool isSwapped, int times = 1) =>
+    public static (Currency Paid, int Price, Reward Keys) Trade(TuningDB tuning, bool isSwapped, int times = 1) =>
         (
             GuildBossRules.KeyOf(!isSwapped),
             times * tuning.GetValue(Guild_Boss_KeyPackages_Keys, isSwapped ? 6 : 4, true),

@@ -59,10 +59,10 @@ public sealed record GuildAchievement(MivvoStats Counter, TuningStats Targets, C
     /// <summary>Its key in the record of claimed stages.</summary>
     public string Name => Counter == Best_GuildBossDmgOneFight ? "Guild_Damage" : Counter.ToString();
 
-    public long TargetOf(TuningTable tuning, int stage) =>
+    public long TargetOf(TuningDB tuning, int stage) =>
         tuning.GetValueWithAutoCap(Targets, stage) * (StatisticsRules.LowPartOf(Counter) == MivvoStats.None ? 1 : DamageUnit);
 
-    public Reward RewardOf(TuningTable tuning, int stage) =>
+    public Reward RewardOf(TuningDB tuning, int stage) =>
         new(
             Pays,
             tuning.GetValue(

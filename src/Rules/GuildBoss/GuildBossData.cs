@@ -104,12 +104,12 @@ public sealed record GuildBossData
 
     public bool HasRespawned(string id) => Respawns.Exists(respawn => respawn.RespawnerId == id);
 
-    public Reward[] GetRewards(TuningTable tuning, BossRole role) => GuildBossRules.RoleRewards(tuning, role, Tier, IsLucky);
+    public Reward[] GetRewards(TuningDB tuning, BossRole role) => GuildBossRules.RoleRewards(tuning, role, Tier, IsLucky);
 
-    public List<Reward> GetRewardsSummary(TuningTable tuning, string id) =>
+    public List<Reward> GetRewardsSummary(TuningDB tuning, string id) =>
         Reward.Sum(Enum.GetValues<BossRole>().Where(role => Holds(id, role)).SelectMany(role => GetRewards(tuning, role)));
 
-    public int GuildPointsValue(TuningTable tuning) =>
+    public int GuildPointsValue(TuningDB tuning) =>
         tuning.GetValue(Guild_Boss_Kill_Rewards_Points, Math.Max(Tier - 2, 0), true) * (IsLucky ? 2 : 1);
 
     // ---------- times ----------
@@ -118,7 +118,7 @@ public sealed record GuildBossData
 
     static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
 
-    public DateTime EndTime(TuningTable tuning) =>
+    public DateTime EndTime(TuningDB tuning) =>
         Earlier(
             EventEnd,
             Respawns.Count > 0
@@ -127,18 +127,18 @@ public sealed record GuildBossData
         );
 
     /// <summary>Until when it can be respawned: not at all if nobody hurt it, and not in the week's last hour.</summary>
-    public DateTime ExpireTime(TuningTable tuning) =>
+    public DateTime ExpireTime(TuningDB tuning) =>
         Hp >= HpCap ? EndTime(tuning) : Earlier(EventEnd.AddHours(-1), EndTime(tuning).AddMinutes(GuildBossRules.RespawnMinutes(tuning)));
 
-    public bool IsActive(TuningTable tuning, DateTime now) => !IsSlayed && now < EndTime(tuning);
+    public bool IsActive(TuningDB tuning, DateTime now) => !IsSlayed && now < EndTime(tuning);
 
-    public bool IsEscaping(TuningTable tuning, DateTime now) => !IsSlayed && now >= EndTime(tuning) && now < ExpireTime(tuning);
+    public bool IsEscaping(TuningDB tuning, DateTime now) => !IsSlayed && now >= EndTime(tuning) && now < ExpireTime(tuning);
 
     /// <summary>It can be attacked or respawned.</summary>
-    public bool IsAround(TuningTable tuning, DateTime now) => IsActive(tuning, now) || IsEscaping(tuning, now);
+    public bool IsAround(TuningDB tuning, DateTime now) => IsActive(tuning, now) || IsEscaping(tuning, now);
 
     /// <summary>While a boss is new, a member rests between two attacks, so that the others get their turn.</summary>
-    public DateTime RestsUntil(TuningTable tuning, string id) =>
+    public DateTime RestsUntil(TuningDB tuning, string id) =>
         Logs?.FindLast(log => log.AttackerId == id) is { } last
             ? Earlier(
                 last.AttackTime.AddSeconds(tuning.GetValue(Guild_Boss_Timer, 1, true)),
@@ -208,7 +208,7 @@ public sealed record GuildBossSeasonResults(int WeekId, int GuildPoints, int Gui
 {
     public bool IsElegible(string id) => GuildPoints > 0 && DamageRank.GetValueOrDefault(id) > 0;
 
-    public List<Reward> GetGuildSeasonRewards(TuningTable tuning, string id) =>
+    public List<Reward> GetGuildSeasonRewards(TuningDB tuning, string id) =>
         GuildBossRules.SeasonRewards(
             tuning,
             DamageRank.OrderByDescending(member => member.Value).TakeWhile(member => member.Key != id).Count(),

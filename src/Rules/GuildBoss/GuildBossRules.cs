@@ -28,16 +28,16 @@ public static class GuildBossRules
     // ---------- the bosses ----------
 
     /// <summary>The level at which a boss or its minions fight.</summary>
-    public static int GetBossDataLevel(TuningTable tuning, int level, bool isMinion) =>
+    public static int GetBossDataLevel(TuningDB tuning, int level, bool isMinion) =>
         Math.Min(
             tuning.GetValue(Guild_Bosses_BaseLevel, isMinion ? 0 : 1, true) + level * tuning.GetValue(Guild_Bosses_LevelAddOn, 0, true),
             tuning.GetValue(Guild_Bosses_LevelAddOn, 1, true)
         );
 
     /// <summary>About the solo level at which fighters of this level are stopped.</summary>
-    public static int ReachOf(TuningTable tuning, int heroLevel) => 4 + heroLevel / tuning.GetValue(Guild_Bosses_LevelAddOn, 0, true);
+    public static int ReachOf(TuningDB tuning, int heroLevel) => 4 + heroLevel / tuning.GetValue(Guild_Bosses_LevelAddOn, 0, true);
 
-    public static long HealthOf(TuningTable tuning, int level, bool isSolo)
+    public static long HealthOf(TuningDB tuning, int level, bool isSolo)
     {
         var row = isSolo ? Guild_Bosses_HPValuesSolo : Guild_Bosses_HPValuesGuildBoss;
         var thousands = tuning.GetValue(row, 0, true) * Math.Pow(tuning.GetValue(row, 1, true) / 100.0, level);
@@ -47,7 +47,7 @@ public static class GuildBossRules
     public static int TierOf(int level) => 1 + level / LevelsPerTier;
 
     /// <summary>The fighters whose skills a boss of this level may have, and whom its minions look like.</summary>
-    public static IReadOnlyList<int> MinionsOf(TuningTable tuning, int level) =>
+    public static IReadOnlyList<int> MinionsOf(TuningDB tuning, int level) =>
         tuning.GetArray(
             level switch
             {
@@ -59,54 +59,54 @@ public static class GuildBossRules
         );
 
     /// <summary>A minion's health and attack, in percent of a fighter's.</summary>
-    public static int MinionStrength(TuningTable tuning) => tuning.GetValue(Guild_Bosses_MinionNerf, 0, true);
+    public static int MinionStrength(TuningDB tuning) => tuning.GetValue(Guild_Bosses_MinionNerf, 0, true);
 
-    public static double FindChance(TuningTable tuning) => tuning.GetValue(Guild_SoloBoss_Odds, 0, true) / 100.0;
+    public static double FindChance(TuningDB tuning) => tuning.GetValue(Guild_SoloBoss_Odds, 0, true) / 100.0;
 
-    public static double LuckyChance(TuningTable tuning) => tuning.GetValue(Guild_SoloBoss_Odds, 1, true) / 100.0;
+    public static double LuckyChance(TuningDB tuning) => tuning.GetValue(Guild_SoloBoss_Odds, 1, true) / 100.0;
 
     /// <summary>The level of a guild boss that a solo win has found: mostly the same, sometimes a little higher.</summary>
     /// <param name="roll">From 0 to 99.</param>
-    public static int FoundLevel(TuningTable tuning, int soloLevel, int roll) =>
+    public static int FoundLevel(TuningDB tuning, int soloLevel, int roll) =>
         soloLevel + tuning.GetArray(Guild_Boss_Roll_SpawnLevelOddsFromSolo).TakeWhile(odds => (roll -= odds) >= 0).Count();
 
-    public static int RespawnCost(TuningTable tuning) => tuning.GetValue(Guild_Boss_Respawn_Cost, 0, true);
+    public static int RespawnCost(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Cost, 0, true);
 
-    public static int RespawnMinutes(TuningTable tuning) => tuning.GetValue(Guild_Boss_Respawn_Duration, 0, true);
+    public static int RespawnMinutes(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Duration, 0, true);
 
     // ---------- automatic solo battles ----------
 
-    public static int AutoSoloXpUnlock(TuningTable tuning) => tuning.GetValue(MivvoChecks, 20, true);
+    public static int AutoSoloXpUnlock(TuningDB tuning) => tuning.GetValue(MivvoChecks, 20, true);
 
-    public static bool IsAutoSoloUnlocked(TuningTable tuning, int xpLevel, int week) =>
+    public static bool IsAutoSoloUnlocked(TuningDB tuning, int xpLevel, int week) =>
         xpLevel >= AutoSoloXpUnlock(tuning) && week >= tuning.GetValue(MivvoChecks, 21, true);
 
     /// <param name="best">The highest level that one key has ever taken from full health.</param>
     public static bool IsAutoPossible(int level, int best) => best >= LeastAutoLevel && level <= best;
 
     /// <summary>Seconds for which an automatic run is shown climbing before its summary.</summary>
-    public static float AutoRunSeconds(TuningTable tuning, int levelsBeat) =>
+    public static float AutoRunSeconds(TuningDB tuning, int levelsBeat) =>
         Math.Min(tuning.GetValue(MivvoChecks, 22, true) / 10f + levelsBeat * 0.25f, 5);
 
     // ---------- rewards ----------
 
-    public static Reward[] GetRewardsSoloBossKillAtLevel(TuningTable tuning, int level) =>
+    public static Reward[] GetRewardsSoloBossKillAtLevel(TuningDB tuning, int level) =>
         [
             new(GuildCoins, tuning.GetValue(Guild_SoloBoss_Coins_Rewards, level / 10, true)),
             new(Gems, tuning.GetValue(Guild_SoloBoss_Keys_Reward, 0, true)),
         ];
 
-    public static Reward AttemptReward(TuningTable tuning, bool isSolo, int attempts) =>
+    public static Reward AttemptReward(TuningDB tuning, bool isSolo, int attempts) =>
         new(GuildCoins, attempts * tuning.GetValue(isSolo ? Guild_SoloBoss_Key_AttemptRewards : Guild_Boss_Key_AttemptRewards, 0, true));
 
     /// <summary>What so many keys pay, with which so many solo bosses fell from this level on.</summary>
-    public static List<Reward> SoloRewards(TuningTable tuning, int level, int kills, int keys) =>
+    public static List<Reward> SoloRewards(TuningDB tuning, int level, int kills, int keys) =>
         Reward.Sum([
             .. Enumerable.Range(level, kills).SelectMany(beaten => GetRewardsSoloBossKillAtLevel(tuning, beaten)),
             AttemptReward(tuning, isSolo: true, keys),
         ]);
 
-    public static Reward[] RoleRewards(TuningTable tuning, BossRole role, int tier, bool isLucky)
+    public static Reward[] RoleRewards(TuningDB tuning, BossRole role, int tier, bool isLucky)
     {
         var row = role switch
         {
@@ -129,11 +129,11 @@ public static class GuildBossRules
         return [new(GuildCoins, (amount - amount % step) * factor), new(GuildSoloKey, keys * factor)];
     }
 
-    public static List<Reward> SeasonRewards(TuningTable tuning, int position, int tier) =>
+    public static List<Reward> SeasonRewards(TuningDB tuning, int position, int tier) =>
         Reward.Sum(RankingRewards.OfGuildEvent(tuning, position, tier).Select(reward => new Reward(reward.Key, reward.Value)));
 
     /// <param name="bracket">An index of <see cref="RANK_FINALE_INDEXES"/>.</param>
-    public static List<Reward> RankRewards(TuningTable tuning, int bracket) =>
+    public static List<Reward> RankRewards(TuningDB tuning, int bracket) =>
         Reward.Sum(
             new[] { Orbs, SummonScrolls, ShardsHeroPurple }.Select(
                 (currency, i) => new Reward(currency, tuning.GetValue(Guild_Rewards_RankTops, 3 * bracket + i, true))
@@ -141,10 +141,10 @@ public static class GuildBossRules
         );
 
     /// <summary>The points from which each tier above the lowest begins.</summary>
-    public static IReadOnlyList<int> TierThresholds(TuningTable tuning) => tuning.GetArray(Guild_Rewards_Buckets);
+    public static IReadOnlyList<int> TierThresholds(TuningDB tuning) => tuning.GetArray(Guild_Rewards_Buckets);
 
     /// <summary>The solo track counts the player's levels, the other the guild's kills.</summary>
-    public static List<(int Needs, Reward Reward)> Milestones(TuningTable tuning, bool isSolo) =>
+    public static List<(int Needs, Reward Reward)> Milestones(TuningDB tuning, bool isSolo) =>
         [
             .. tuning
                 .GetArray(isSolo ? Guild_Milestones_Rewards_Solo : Guild_Milestones_Rewards_GuildBoss)

@@ -16,7 +16,7 @@ public static class HeroCosts
     const int Million = 1_000_000;
 
     /// <summary>Free on the last level before a new cap of a Grand Master, where ooze is due instead.</summary>
-    public static int GetLevelUpGoldCost(TuningTable tuning, int level)
+    public static int GetLevelUpGoldCost(TuningDB tuning, int level)
     {
         if (IsGrandMasterPlusLevel(tuning, level))
             return 0;
@@ -28,7 +28,7 @@ public static class HeroCosts
     }
 
     /// <summary>Nothing below the first Grand Master level.</summary>
-    public static int GetLevelUpCostSilver(TuningTable tuning, int level)
+    public static int GetLevelUpCostSilver(TuningDB tuning, int level)
     {
         if (level < tuning.GrandMasterFirstLevel)
             return 0;
@@ -38,7 +38,7 @@ public static class HeroCosts
     }
 
     /// <summary>Due where the next level is an upgrade, and on every level after the last ascended one.</summary>
-    public static int GetLevelUpOozeCost(TuningTable tuning, int level)
+    public static int GetLevelUpOozeCost(TuningDB tuning, int level)
     {
         if (level >= tuning.AscendedLastLevel)
             return Late(tuning, LateOoze);
@@ -50,7 +50,7 @@ public static class HeroCosts
     }
 
     /// <summary>Everything that was spent to reach a level from level 1. Whole millions of gold are a currency of their own.</summary>
-    public static Dictionary<Currency, int> GetRefund(TuningTable tuning, int level)
+    public static Dictionary<Currency, int> GetRefund(TuningDB tuning, int level)
     {
         int gold = 0,
             millions = 0,
@@ -82,13 +82,13 @@ public static class HeroCosts
         return refund;
     }
 
-    static bool IsGrandMasterPlusLevel(TuningTable tuning, int level) =>
+    static bool IsGrandMasterPlusLevel(TuningDB tuning, int level) =>
         level + 1 > tuning.GrandMasterFirstLevel && tuning.GetArray(TuningStats.Hero_LevelCapsByRank).Contains(level + 1);
 
-    static int Late(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Hero_LevelUpCostsPost280, place, true);
+    static int Late(TuningDB tuning, int place) => tuning.GetValue(TuningStats.Hero_LevelUpCostsPost280, place, true);
 
     /// <summary>All that the next level costs, in the order in which the player is told what is lacking.</summary>
-    public static (Currency Currency, int Amount)[] LevelUp(TuningTable tuning, int level) =>
+    public static (Currency Currency, int Amount)[] LevelUp(TuningDB tuning, int level) =>
         [
             (Currency.Gold, GetLevelUpGoldCost(tuning, level)),
             (Currency.Ooze, GetLevelUpOozeCost(tuning, level)),
@@ -96,7 +96,7 @@ public static class HeroCosts
         ];
 
     /// <summary>The first currency of which there is too little for the next level.</summary>
-    public static Currency? FindLacking(TuningTable tuning, int level, Func<Currency, long> balance)
+    public static Currency? FindLacking(TuningDB tuning, int level, Func<Currency, long> balance)
     {
         foreach (var (currency, amount) in LevelUp(tuning, level))
             if (balance(currency) < amount)
@@ -105,5 +105,5 @@ public static class HeroCosts
     }
 
     /// <summary>Gems for going back to level 1.</summary>
-    public static int ResetPrice(TuningTable tuning, int level) => tuning.GetValue(TuningStats.Hero_GemCostForRefunding, level / 20, true);
+    public static int ResetPrice(TuningDB tuning, int level) => tuning.GetValue(TuningStats.Hero_GemCostForRefunding, level / 20, true);
 }

@@ -32,17 +32,17 @@ public static class HeroLevels
     /// <summary>Whether the level after this one is an upgrade. Above the last fixed one every fifth level counts.</summary>
     public static bool GetIsNextLevelTierUp(int lvl) => lvl + 1 > upgrades[^1] ? (lvl + 1) % 5 == 0 : upgrades.Contains(lvl + 1);
 
-    public static int GetLevelCap(TuningTable tuning, HeroStanding hero) =>
+    public static int GetLevelCap(TuningDB tuning, HeroStanding hero) =>
         CapOfRank(tuning, hero.Rank) + ASCENSION_LVL_ADDS * hero.Ascension + hero.MaxLevelBoost;
 
-    public static int CapOfRank(TuningTable tuning, int rank) => tuning.GetValue(TuningStats.Hero_LevelCapsByRank, rank, true);
+    public static int CapOfRank(TuningDB tuning, int rank) => tuning.GetValue(TuningStats.Hero_LevelCapsByRank, rank, true);
 
     /// <summary>
     /// The level at which a hero fights. Some modes lift every hero to a common level, but none past its own cap and none
     /// below its own level.
     /// </summary>
     /// <param name="lifted">The common level; nothing where heroes fight as they are.</param>
-    public static int GetAutoLevel(TuningTable tuning, HeroStanding hero, int? lifted) =>
+    public static int GetAutoLevel(TuningDB tuning, HeroStanding hero, int? lifted) =>
         lifted is { } level ? Math.Max(hero.Level, Math.Min(GetLevelCap(tuning, hero), level)) : hero.Level;
 
     /// <summary>The common level of a player's heroes: the lowest of the six highest.</summary>
@@ -58,6 +58,6 @@ public static class HeroLevels
     }
 
     /// <summary>The lowest rank whose cap allows this level; -1 above all caps.</summary>
-    public static int RankForLevel(TuningTable tuning, int level) =>
+    public static int RankForLevel(TuningDB tuning, int level) =>
         Array.FindIndex(tuning.GetArray(TuningStats.Hero_LevelCapsByRank), cap => cap >= level);
 }

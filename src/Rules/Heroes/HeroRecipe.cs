@@ -88,16 +88,15 @@ public class HeroRecipe
 /// <summary>How far a hero can be promoted.</summary>
 public static class PromotionRules
 {
-    public static int GetMaxRank(TuningTable tuning, HeroDataRaw hero) =>
-        tuning.GetValue(TuningStats.Hero_MaxRanks, (int)hero._rarity, true);
+    public static int GetMaxRank(TuningDB tuning, HeroDataRaw hero) => tuning.GetValue(TuningStats.Hero_MaxRanks, (int)hero._rarity, true);
 
-    public static int GetStartingRank(TuningTable tuning, HeroDataRaw hero) => GetStartingRank(tuning, hero._rarity);
+    public static int GetStartingRank(TuningDB tuning, HeroDataRaw hero) => GetStartingRank(tuning, hero._rarity);
 
-    public static int GetStartingRank(TuningTable tuning, RarityType rarity) =>
+    public static int GetStartingRank(TuningDB tuning, RarityType rarity) =>
         tuning.GetValue(TuningStats.Hero_StartingRanks, (int)rarity, true);
 
     /// <summary>Ascensions past Grand Master IV exist only while the temple is open.</summary>
-    public static bool IsRankMaxedOut(TuningTable tuning, HeroDataRaw hero, HeroStanding standing, bool isTempleOpen) =>
+    public static bool IsRankMaxedOut(TuningDB tuning, HeroDataRaw hero, HeroStanding standing, bool isTempleOpen) =>
         isTempleOpen && standing.Rank >= (int)RankType.GrandMaster4
             ? standing.Ascension >= TempleRules.ASCENSION_CAP
             : standing.Rank >= GetMaxRank(tuning, hero);
@@ -107,7 +106,7 @@ public static class PromotionRules
         hero.Rank >= (int)RankType.GrandMaster4 ? hero with { Ascension = hero.Ascension + 1 } : hero with { Rank = hero.Rank + 1 };
 
     /// <summary>Candles for the next promotion; nothing before Grand Master IV.</summary>
-    public static int GetCandleCost(TuningTable tuning, HeroStanding hero) =>
+    public static int GetCandleCost(TuningDB tuning, HeroStanding hero) =>
         hero.Rank >= (int)RankType.GrandMaster4 ? tuning.GetValue(TuningStats.AscensionCoins_Tuning, hero.Ascension + 1, true) : 0;
 
     /// <summary>An elite stays behind while another copy of it stands higher: the copies are that one's fodder.</summary>

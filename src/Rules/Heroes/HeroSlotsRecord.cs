@@ -11,16 +11,16 @@ public sealed class HeroSlotsRecord
     public int Slots { get; set; }
     public int Purchases { get; set; }
 
-    public static int FirstSlots(TuningTable tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Base, 0, true);
+    public static int FirstSlots(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Base, 0, true);
 
-    public static int SlotsPerPurchase(TuningTable tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, true);
+    public static int SlotsPerPurchase(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, true);
 
-    public int Capacity(TuningTable tuning, int vipLevel) => Slots + VipRules.MaxHeroesAdded(tuning, vipLevel);
+    public int Capacity(TuningDB tuning, int vipLevel) => Slots + VipRules.MaxHeroesAdded(tuning, vipLevel);
 
     /// <summary>Gems for the next purchase.</summary>
-    public int Price(TuningTable tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Prices, Purchases, true);
+    public int Price(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Prices, Purchases, true);
 
-    public void AddPurchase(TuningTable tuning)
+    public void AddPurchase(TuningDB tuning)
     {
         Slots += SlotsPerPurchase(tuning);
         Purchases++;

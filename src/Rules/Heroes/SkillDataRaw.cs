@@ -123,7 +123,7 @@ public sealed class SkillDataRaw
     public bool IsHardPerk => Type == SkillType.HardBoost;
 
     /// <summary>The row's step at these levels; -1 while it is locked.</summary>
-    public int GetArrayTier(int lvl, int charmLvl, TuningTable tuning) =>
+    public int GetArrayTier(int lvl, int charmLvl, TuningDB tuning) =>
         Type switch
         {
             SkillType.None => -1,

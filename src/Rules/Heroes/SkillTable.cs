@@ -30,11 +30,11 @@ public sealed class SkillTable
     public IReadOnlyList<SkillDataRaw> HardPerkSkills { get; }
 
     /// <summary>What a hero brings into every battle at these levels.</summary>
-    public IEnumerable<SkillDataRaw> GetHeroSkills(HeroName hero, int level, int charmLevel, TuningTable tuning) =>
+    public IEnumerable<SkillDataRaw> GetHeroSkills(HeroName hero, int level, int charmLevel, TuningDB tuning) =>
         preBattleByOwner[hero].Where(row => row.GetArrayTier(level, charmLevel, tuning) >= 0);
 
     /// <summary>What its skills add to a hero's shown stats: percent points for health, attack and armor, else points.</summary>
-    public Dictionary<BattleStatType, int> GetPreBattleBoosts(HeroName hero, int level, int charmLevel, TuningTable tuning)
+    public Dictionary<BattleStatType, int> GetPreBattleBoosts(HeroName hero, int level, int charmLevel, TuningDB tuning)
     {
         var boosts = new Dictionary<BattleStatType, int>();
         foreach (var row in preBattleByOwner[hero])
@@ -44,14 +44,14 @@ public sealed class SkillTable
     }
 
     /// <summary>The same, added to a list by the number of the stat.</summary>
-    internal void AddPreBattleBoosts(int[] stats, HeroName hero, int level, int charmLevel, TuningTable tuning)
+    internal void AddPreBattleBoosts(int[] stats, HeroName hero, int level, int charmLevel, TuningDB tuning)
     {
         foreach (var row in preBattleByOwner[hero])
             stats[(int)row.AffectedStat] += GetBoost(row, level, charmLevel, tuning) ?? 0;
     }
 
     /// <summary>What depends on the battle cannot be shown before it.</summary>
-    static int? GetBoost(SkillDataRaw row, int level, int charmLevel, TuningTable tuning) =>
+    static int? GetBoost(SkillDataRaw row, int level, int charmLevel, TuningDB tuning) =>
         !row.HasMultiplierFactor && !row.HasConditionType && row.GetArrayTier(level, charmLevel, tuning) is var step and >= 0
             ? row.GetStatValue(step)
             : null;

@@ -32,7 +32,7 @@ public sealed class StatFormula
 {
     static readonly int StatCount = Enum.GetValues<BattleStatType>().Length;
 
-    readonly TuningTable tuning;
+    readonly TuningDB tuning;
     readonly SkillTable skills;
     readonly float baseHp,
         baseAttack,
@@ -45,7 +45,7 @@ public sealed class StatFormula
         grandMasterHp,
         grandMasterAttack;
 
-    public StatFormula(TuningTable tuning, SkillTable skills, StatConstants constants)
+    public StatFormula(TuningDB tuning, SkillTable skills, StatConstants constants)
     {
         this.tuning = tuning;
         this.skills = skills;

@@ -91,7 +91,7 @@ public static class Calls
     public static bool IsBare(ICall call) =>
         Describe(call.GetType()) is { Action: null, TellsGuild: false } && wire.GetTypeInfo(call.GetType()).Properties.Count == 0;
 
-    public static bool IsSavingOn(TuningTable tuning, PlayFabCalls function) =>
+    public static bool IsSavingOn(TuningDB tuning, PlayFabCalls function) =>
         Array.IndexOf(savingBits, function) is var bit && bit < 0
         || (tuning.GetValue(TuningStats.MivvoChecks, SavingSwitch, true) & 1 << bit) != 0;
 

@@ -30,7 +30,7 @@ public static class BattleMilestoneRules
     public static bool IsSpecial(BattleMode mode, int k) => (k + 1) % GetSpecialRatio(mode) == 0;
 
     /// <param name="sewer">The faction of the sewer, None for the main one.</param>
-    public static Reward GetReward(TuningTable tuning, BattleMode mode, int k, ColorType sewer = ColorType.None)
+    public static Reward GetReward(TuningDB tuning, BattleMode mode, int k, ColorType sewer = ColorType.None)
     {
         var isSpecial = IsSpecial(mode, k);
         return (mode, isSpecial) switch

@@ -23,6 +23,6 @@ public sealed class BountiesRecord
 
     public bool IsFinalPrizeClaimed(BountyPage page) => ClaimedFinal.Contains((int)page);
 
-    public bool IsFinalPrizeReady(TuningTable tuning, BountyPage page) =>
+    public bool IsFinalPrizeReady(TuningDB tuning, BountyPage page) =>
         !IsFinalPrizeClaimed(page) && ClaimsOf(page).Count >= GetCount(tuning, page);
 }

@@ -38,7 +38,7 @@ public static class BountyRules
 
     private static readonly Currency[] finalPrizes = [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs];
 
-    public static int GetCount(TuningTable tuning, BountyPage page) =>
+    public static int GetCount(TuningDB tuning, BountyPage page) =>
         page switch
         {
             BountyPage.Campaign => tuning.GetCount(TuningStats.Bounties_CampaignLevels),
@@ -48,7 +48,7 @@ public static class BountyRules
         };
 
     /// <summary>What the page's value, or the mission's, must reach.</summary>
-    public static int GetGoal(TuningTable tuning, BountyPage page, int node) =>
+    public static int GetGoal(TuningDB tuning, BountyPage page, int node) =>
         page switch
         {
             BountyPage.Campaign => tuning.GetValue(TuningStats.Bounties_CampaignLevels, node, true),
@@ -56,7 +56,7 @@ public static class BountyRules
             _ => tuning.GetValue(missionGoals[node / QUESTS_PER_MISSION], node % QUESTS_PER_MISSION, true),
         };
 
-    public static Reward GetPrize(TuningTable tuning, BountyPage page, int node) =>
+    public static Reward GetPrize(TuningDB tuning, BountyPage page, int node) =>
         page switch
         {
             BountyPage.Campaign => new(
@@ -73,6 +73,6 @@ public static class BountyRules
             ),
         };
 
-    public static Reward GetFinalPrize(TuningTable tuning, BountyPage page) =>
+    public static Reward GetFinalPrize(TuningDB tuning, BountyPage page) =>
         new(finalPrizes[(int)page], tuning.GetValue(TuningStats.Bounties_FinalRewards, (int)page, true));
 }

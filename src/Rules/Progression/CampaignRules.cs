@@ -23,11 +23,11 @@ public static class CampaignRules
     public static int GetLevelIndex(LevelTable levels, int gi) =>
         levels.GetChapterIndex(gi) is var chapter and > 0 ? gi - levels.BossIndexes[chapter - 1] - 1 : gi;
 
-    public static int GetXp(TuningTable tuning, LevelTable levels, int gi) =>
+    public static int GetXp(TuningDB tuning, LevelTable levels, int gi) =>
         tuning.GetValue(TuningStats.Level_Xp_Reward_Campaign, gi / 10, true) * (levels.IsBoss(gi) ? 5 : 1);
 
     /// <summary>XP and gold of a level. Bosses pay the most, every tenth level a little more.</summary>
-    public static List<Reward> GetRewards(TuningTable tuning, LevelTable levels, int gi)
+    public static List<Reward> GetRewards(TuningDB tuning, LevelTable levels, int gi)
     {
         var multiplier =
             levels.IsBoss(gi) ? 4

@@ -8,7 +8,7 @@ public static class GiftRules
 {
     /// <param name="order">The server constant with the rows that the hourly gifts go through.</param>
     /// <param name="streak">Gifts collected so far.</param>
-    public static Reward Hourly(TuningTable tuning, IReadOnlyList<TuningStats> order, int streak)
+    public static Reward Hourly(TuningDB tuning, IReadOnlyList<TuningStats> order, int streak)
     {
         var row = order[streak % order.Count];
         var currency = row switch
@@ -22,10 +22,10 @@ public static class GiftRules
     }
 
     /// <summary>The wait for the next hourly gift, by the gifts collected before this one.</summary>
-    public static TimeSpan HourlyWait(TuningTable tuning, int streak) => TimeSpan.FromMinutes(tuning.GetValue(Hourly_Timers, streak, true));
+    public static TimeSpan HourlyWait(TuningDB tuning, int streak) => TimeSpan.FromMinutes(tuning.GetValue(Hourly_Timers, streak, true));
 
     /// <summary>One day of the login calendar; no currency for a row that is none of the calendar's.</summary>
-    public static Reward Daily(TuningTable tuning, IReadOnlyList<TuningStats> order, int day)
+    public static Reward Daily(TuningDB tuning, IReadOnlyList<TuningStats> order, int day)
     {
         var row = order[day % order.Count];
         var currency = row switch
@@ -45,7 +45,7 @@ public static class GiftRules
     /// <param name="goldPackage">The size of a gold pack of the gem shop for this player.</param>
     /// <param name="oozeUnit">The ooze that one unit is worth at this player's level.</param>
     /// <param name="diminishing">Percent that a further day adds; every five days it counts less.</param>
-    public static List<Reward> WelcomeBack(TuningTable tuning, int daysAway, int maxDays, int diminishing, int goldPackage, float oozeUnit)
+    public static List<Reward> WelcomeBack(TuningDB tuning, int daysAway, int maxDays, int diminishing, int goldPackage, float oozeUnit)
     {
         var factor = 1f;
         for (var day = 1; day < Math.Min(daysAway, maxDays); day++)
@@ -96,11 +96,11 @@ public static class GiftRules
     public static int EventGiftIn(int week, int roll) =>
         roll < eventGifts.Length - 4 ? roll : Array.IndexOf(eventGifts, EventCalendar.GetCurrency(week));
 
-    public static Reward EventGift(TuningTable tuning, int roll) =>
+    public static Reward EventGift(TuningDB tuning, int roll) =>
         new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, true));
 
     /// <summary>Once a week: gems and pizzas.</summary>
-    public static Reward[] WeeklyWelcome(TuningTable tuning) =>
+    public static Reward[] WeeklyWelcome(TuningDB tuning) =>
         [
             new(Currency.Gems, tuning.GetValue(TuningStats.Event_WelcomeRewards, 0, true)),
             new(Currency.Tickets, tuning.GetValue(TuningStats.Event_WelcomeRewards, 1, true)),

@@ -26,7 +26,7 @@ public sealed class HardModeRecord
             : slot is >= 0 and < HardModeRules.SLOT_COUNT && SlotsBeat.Count < BOSS_REQ && !SlotsBeat.Contains(slot);
 
     /// <summary>Takes every gift that is ready. The fourth ends the level and empties the record.</summary>
-    public (int Mutagens, bool EndsLevel) CollectGifts(TuningTable tuning)
+    public (int Mutagens, bool EndsLevel) CollectGifts(TuningDB tuning)
     {
         var mutagens = 0;
         while (CollectedGifts < ReadyGiftIndex())

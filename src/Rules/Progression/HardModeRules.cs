@@ -42,7 +42,7 @@ public static class HardModeRules
     /// The mini bosses of a level by slot. The row lists them in eight groups: each level takes one place of every group, and the
     /// slots move on through the groups.
     /// </summary>
-    public static HeroName[] GetMiniBosses(TuningTable tuning, int level)
+    public static HeroName[] GetMiniBosses(TuningDB tuning, int level)
     {
         var order = tuning.GetArray(TuningStats.HardBoost_BossOrder);
         var bosses = new HeroName[SLOT_COUNT];
@@ -60,7 +60,7 @@ public static class HardModeRules
     public static ColorType GetBigBossFaction(int level) => level % 2 == 0 ? ColorType.Purple : ColorType.White;
 
     /// <summary>A boss and its escort. They carry no gear: their strength in percent answers the player's.</summary>
-    public static LevelRow GetEnemies(TuningTable tuning, int level, int slot)
+    public static LevelRow GetEnemies(TuningDB tuning, int level, int slot)
     {
         var row = TuningStats.HardMode_EnemyLevelBooster;
         var heroLevel = tuning.GetValue(row, 0, true) + tuning.GetValue(row, 1, true) * level / 100;
@@ -74,10 +74,10 @@ public static class HardModeRules
     }
 
     /// <summary>The first level that cannot be fought. The last island waits until the campaign is won.</summary>
-    public static int GetLevelLimit(TuningTable tuning, bool isCampaignBeat) =>
+    public static int GetLevelLimit(TuningDB tuning, bool isCampaignBeat) =>
         tuning.GetArray(TuningStats.HardMode_Milestones)[isCampaignBeat ? ^1 : ^2];
 
-    public static List<Reward> GetRewards(TuningTable tuning, bool isBoss)
+    public static List<Reward> GetRewards(TuningDB tuning, bool isBoss)
     {
         var rewards = new List<Reward>();
         var (kinds, first) = isBoss ? (bossKinds, miniBossKinds.Length) : (miniBossKinds, 0);
@@ -86,30 +86,30 @@ public static class HardModeRules
         return rewards;
     }
 
-    public static int GetCoolDownDays(TuningTable tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, LevelsOnFirstDay, true);
+    public static int GetCoolDownDays(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, LevelsOnFirstDay, true);
 
     /// <param name="unlockDay">The day on which hard mode opened for the player; below 1 before it did.</param>
     public static int GetDaysSinceUnlocked(int day, int unlockDay) => unlockDay < 1 ? 0 : day - unlockDay;
 
     /// <summary>The level waits for another day.</summary>
-    public static bool IsInCooldown(TuningTable tuning, int level, int daysSinceUnlocked) =>
+    public static bool IsInCooldown(TuningDB tuning, int level, int daysSinceUnlocked) =>
         level - GetCoolDownDays(tuning) >= daysSinceUnlocked;
 
     public static int GetLevelFromStall(WeaponType type) =>
         (int)type is var i && i >= 0 && i < levelsFromStall.Length ? levelsFromStall[i] : 160;
 
     /// <summary>Days from the last mutagen milestone to the next cycle of them.</summary>
-    public static int MilestoneCycleDays(TuningTable tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 4, true);
+    public static int MilestoneCycleDays(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 4, true);
 
-    public static int WelcomeMutagens(TuningTable tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 5, true);
+    public static int WelcomeMutagens(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 5, true);
 
     /// <summary>Hard mode is closed to everybody before this day.</summary>
-    public static int OpeningDay(TuningTable tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 7, true);
+    public static int OpeningDay(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 7, true);
 
-    public static int GiftMutagens(TuningTable tuning, int gift) => tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true);
+    public static int GiftMutagens(TuningDB tuning, int gift) => tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true);
 
     /// <summary>The level at which each island ends.</summary>
-    public static int[] IslandEnds(TuningTable tuning) => tuning.GetArray(TuningStats.HardMode_Milestones);
+    public static int[] IslandEnds(TuningDB tuning) => tuning.GetArray(TuningStats.HardMode_Milestones);
 
-    public static int FinalLevel(TuningTable tuning) => tuning.GetMax(TuningStats.HardMode_Milestones);
+    public static int FinalLevel(TuningDB tuning) => tuning.GetMax(TuningStats.HardMode_Milestones);
 }

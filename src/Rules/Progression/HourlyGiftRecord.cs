@@ -12,5 +12,5 @@ public sealed class HourlyGiftRecord
     /// <summary>From this moment on the next gift is ready.</summary>
     public DateTime? CollectTime { get; set; }
 
-    public void Collect(TuningTable tuning, DateTime now) => CollectTime = now + GiftRules.HourlyWait(tuning, Streak++);
+    public void Collect(TuningDB tuning, DateTime now) => CollectTime = now + GiftRules.HourlyWait(tuning, Streak++);
 }

@@ -10,7 +10,7 @@ public static class LevelUpRules
         ScrollsPaid = 5;
 
     /// <summary>In the order in which they are shown.</summary>
-    public static List<Reward> Rewards(TuningTable tuning, int newLevel)
+    public static List<Reward> Rewards(TuningDB tuning, int newLevel)
     {
         var rewards = new List<Reward>
         {
@@ -27,7 +27,7 @@ public static class LevelUpRules
     }
 
     /// <summary>The step belongs to the level that is left, not to the new one.</summary>
-    private static int GemsFor(TuningTable tuning, int oldLevel) =>
+    private static int GemsFor(TuningDB tuning, int oldLevel) =>
         tuning.GetValue(
             Xp_LevelUp_GemRewards,
             Math.Max(Array.FindLastIndex(tuning.GetArray(Xp_LevelUp_GemLevels), level => level <= oldLevel), 0),

@@ -34,11 +34,11 @@ public sealed record MutagenCardRules(
         ),
     ];
 
-    public Reward[] Daily(TuningTable tuning, int days = 1) =>
+    public Reward[] Daily(TuningDB tuning, int days = 1) =>
         [.. Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(Row, i, true) * days))];
 
-    public Reward[] Bonus(TuningTable tuning) => [.. Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(Row, 3 + i, true)))];
+    public Reward[] Bonus(TuningDB tuning) => [.. Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(Row, 3 + i, true)))];
 
     /// <summary>The day of the purchase is the first.</summary>
-    public int Days(TuningTable tuning) => tuning.GetValue(Row, 6, true);
+    public int Days(TuningDB tuning) => tuning.GetValue(Row, 6, true);
 }

@@ -45,7 +45,7 @@ public static class SewerRules
     public static string GetDailyKey(ColorType sewer) => "SewersBeat" + sewer;
 
     /// <summary>The table's row of a sewer's level.</summary>
-    public static int GetRow(TuningTable tuning, ColorType sewer, int level) =>
+    public static int GetRow(TuningDB tuning, ColorType sewer, int level) =>
         sewer switch
         {
             ColorType.None => level,
@@ -57,31 +57,30 @@ public static class SewerRules
     public static (HeroClass Class, ColorType Faction) GetBonus(int row) => ((HeroClass)(row % 5), (ColorType)(row % 6));
 
     /// <summary>Whether the main sewer has been climbed far enough for the faction sewers.</summary>
-    public static bool IsFactionSewerUnlocked(TuningTable tuning, int mainLevel, bool purpleAndWhite) =>
+    public static bool IsFactionSewerUnlocked(TuningDB tuning, int mainLevel, bool purpleAndWhite) =>
         mainLevel >= GetUnlockLevel(tuning, purpleAndWhite);
 
-    public static int GetUnlockLevel(TuningTable tuning, bool purpleAndWhite) =>
-        Unlock(tuning, purpleAndWhite ? OpensPurple : OpensFactions);
+    public static int GetUnlockLevel(TuningDB tuning, bool purpleAndWhite) => Unlock(tuning, purpleAndWhite ? OpensPurple : OpensFactions);
 
     /// <summary>The enemies' health and attack in percent. Deep down it rises with each row, against the player's gear.</summary>
-    public static int GetStrength(TuningTable tuning, int row) =>
+    public static int GetStrength(TuningDB tuning, int row) =>
         100
         + Math.Max(0, row - tuning.GetValue(TuningStats.Sewer_Modifiers, 1, true))
             * tuning.GetValue(TuningStats.Sewer_Modifiers, 2, true)
             / 100;
 
     /// <summary>The mastery level that the enemies are said to have. It has no cap.</summary>
-    public static int GetShownMastery(TuningTable tuning, int level) =>
+    public static int GetShownMastery(TuningDB tuning, int level) =>
         Math.Max(level - Unlock(tuning, MasteryFrom), 0) * 60 / Math.Max(Unlock(tuning, MasteryTo) - Unlock(tuning, MasteryFrom), 1);
 
     /// <summary>The levels of all faction sewers together that a faction sewer needs at this level.</summary>
-    public static int GetRequiredUnlockPoints(TuningTable tuning, int level)
+    public static int GetRequiredUnlockPoints(TuningDB tuning, int level)
     {
         var block = level / Math.Max(Unlock(tuning, BlockSize), 1);
         return block == 0 ? 0 : tuning.GetValueWithAutoCap(TuningStats.Sewer_Unlocks_Increments, block - 1);
     }
 
-    public static int GetXp(TuningTable tuning, int row)
+    public static int GetXp(TuningDB tuning, int row)
     {
         var xp = tuning.GetValue(TuningStats.Level_Xp_Reward_Sewer, row / 10, true);
         return row < 1 ? xp
@@ -91,10 +90,10 @@ public static class SewerRules
     }
 
     /// <summary>XP and ooze of a floor. Only faction sewers pay more ooze on every tenth floor.</summary>
-    public static List<Reward> GetRewards(TuningTable tuning, ColorType sewer, int row, int xpLevel)
+    public static List<Reward> GetRewards(TuningDB tuning, ColorType sewer, int row, int xpLevel)
     {
         var growth = tuning.GetValue(TuningStats.Battle_RewardOoze, 1, true) / 1000f;
-        var ooze = PlayerUnits.OozeTotal(tuning, xpLevel, tuning.GetValue(TuningStats.Battle_RewardOoze, 0, true) * MathF.Pow(growth, row));
+        var ooze = Core.GetOozeTotal(tuning, xpLevel, tuning.GetValue(TuningStats.Battle_RewardOoze, 0, true) * MathF.Pow(growth, row));
         if (sewer != ColorType.None)
             ooze *=
                 (row + 1) % 50 == 0 ? 4
@@ -103,11 +102,11 @@ public static class SewerRules
         return [new(Currency.XP, GetXp(tuning, row)), new(Currency.Ooze, ooze)];
     }
 
-    static int Unlock(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Sewer_Unlocks, place, true);
+    static int Unlock(TuningDB tuning, int place) => tuning.GetValue(TuningStats.Sewer_Unlocks, place, true);
 
     /// <summary>What a fighter gains for matching the floor's class, and again for its faction.</summary>
-    public static int BonusPercent(TuningTable tuning) => tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true);
+    public static int BonusPercent(TuningDB tuning) => tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true);
 
     /// <summary>The sewers of the factions begin further down in the table.</summary>
-    public static int GetFloorCount(TuningTable tuning, ColorType sewer) => ROWS - GetRow(tuning, sewer, 0);
+    public static int GetFloorCount(TuningDB tuning, ColorType sewer) => ROWS - GetRow(tuning, sewer, 0);
 }

@@ -96,7 +96,7 @@ public abstract class TechTreeRules
         };
 
     /// <summary>The perks that a track at this level has opened.</summary>
-    public static IEnumerable<TechPerk> GetPerks(TuningTable tuning, Enum track, int level) =>
+    public static IEnumerable<TechPerk> GetPerks(TuningDB tuning, Enum track, int level) =>
         (
             track is HeroClass kind
                 ? [TechPerk.Generic0, TechPerk.Generic1, TechPerk.Tank2 + 2 * (int)kind, TechPerk.Tank3 + 2 * (int)kind]
@@ -104,7 +104,7 @@ public abstract class TechTreeRules
         ).Take(GetTier(tuning, level));
 
     /// <summary>What a track at this level adds, as fractions by stat. The first stat grows from the start, each other from its own level on.</summary>
-    public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, Enum track, int level)
+    public static Dictionary<BattleStatType, float> GetBoosts(TuningDB tuning, Enum track, int level)
     {
         var (row, order) =
             track is HeroClass ? (TuningStats.TechTree_ClassBoosts, classRow) : (TuningStats.TechTree_FactionBoosts, factionStats);
@@ -120,7 +120,7 @@ public abstract class TechTreeRules
     /// <summary>Everything that the tree adds to a hero: both its tracks, and the perks that act on its stats.</summary>
     /// <param name="levelOf">The player's level of a track.</param>
     public static Dictionary<BattleStatType, float> GetHeroBoosts(
-        TuningTable tuning,
+        TuningDB tuning,
         SkillTable skills,
         HeroDataRaw hero,
         Func<Enum, int> levelOf
@@ -138,13 +138,13 @@ public abstract class TechTreeRules
     }
 
     /// <summary>The hero's perks: those of its faction, then those of its class.</summary>
-    public static IEnumerable<TechPerk> GetHeroPerks(TuningTable tuning, HeroDataRaw hero, Func<Enum, int> levelOf) =>
+    public static IEnumerable<TechPerk> GetHeroPerks(TuningDB tuning, HeroDataRaw hero, Func<Enum, int> levelOf) =>
         TracksOf(hero).Reverse().SelectMany(track => GetPerks(tuning, track, levelOf(track)));
 
     private static IEnumerable<Enum> TracksOf(HeroDataRaw hero) => [hero._class, StringX.WhiteAsPurple(hero._type)];
 
     /// <summary>The price of the next level: the scrolls of the track's kind, then gold.</summary>
-    public static Dictionary<Currency, int> GetUpgradeCosts(TuningTable tuning, Enum track, int level) =>
+    public static Dictionary<Currency, int> GetUpgradeCosts(TuningDB tuning, Enum track, int level) =>
         new()
         {
             [GetScroll(track)] = GetPrice(tuning, TuningStats.TechTree_UpgradeCosts_Scrolls, level),
@@ -152,7 +152,7 @@ public abstract class TechTreeRules
         };
 
     // The row has a price for level 0 and for each level that opens a perk; between them prices grow evenly.
-    private static int GetPrice(TuningTable tuning, TuningStats row, int level)
+    private static int GetPrice(TuningDB tuning, TuningStats row, int level)
     {
         var next = GetTier(tuning, level);
         if (level >= GetMaxLevelDefault(tuning) || next + 1 >= tuning.GetCount(row))
@@ -164,7 +164,7 @@ public abstract class TechTreeRules
     }
 
     /// <summary>What the levels of a track have cost.</summary>
-    public static Dictionary<Currency, int> GetRefund(TuningTable tuning, Enum track, int level)
+    public static Dictionary<Currency, int> GetRefund(TuningDB tuning, Enum track, int level)
     {
         var refund = GetUpgradeCosts(tuning, track, 0);
         for (var paid = 1; paid < level; paid++)
@@ -174,20 +174,20 @@ public abstract class TechTreeRules
     }
 
     /// <summary>The account's first reset is free.</summary>
-    public static int GetGemResetCost(TuningTable tuning, int level, int resets) =>
+    public static int GetGemResetCost(TuningDB tuning, int level, int resets) =>
         resets < 1 ? 0 : resetGems[Math.Min(GetTier(tuning, level), resetGems.Length - 1)];
 
     /// <summary>How many perks a level has opened.</summary>
-    public static int GetTier(TuningTable tuning, int level) =>
+    public static int GetTier(TuningDB tuning, int level) =>
         HeroLevels.CountReached(tuning.GetArray(TuningStats.TechTree_SkillsRequirements), level);
 
-    public static int GetMaxLevelDefault(TuningTable tuning) => tuning.GetMax(TuningStats.TechTree_SkillsRequirements);
+    public static int GetMaxLevelDefault(TuningDB tuning) => tuning.GetMax(TuningStats.TechTree_SkillsRequirements);
 
     /// <param name="raises">How often the cap was raised.</param>
-    public static int GetMaxLevel(TuningTable tuning, int raises) => GetMaxLevelDefault(tuning) + MAX_LVL_ADDONS * raises;
+    public static int GetMaxLevel(TuningDB tuning, int raises) => GetMaxLevelDefault(tuning) + MAX_LVL_ADDONS * raises;
 
     /// <summary>The price of the next raise.</summary>
-    public static Reward[] GetMaxLevelCosts(TuningTable tuning, int raises)
+    public static Reward[] GetMaxLevelCosts(TuningDB tuning, int raises)
     {
         var scrolls = tuning.GetValue(TuningStats.TechTree_MaxLevelRequirements_Scrolls, raises, true);
         return
@@ -199,5 +199,5 @@ public abstract class TechTreeRules
     }
 
     /// <summary>The level of a track at which a perk opens.</summary>
-    public static int LevelOfPerk(TuningTable tuning, int perk) => tuning.GetValue(TuningStats.TechTree_SkillsRequirements, perk, true);
+    public static int LevelOfPerk(TuningDB tuning, int perk) => tuning.GetValue(TuningStats.TechTree_SkillsRequirements, perk, true);
 }

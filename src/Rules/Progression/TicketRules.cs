@@ -5,7 +5,7 @@ namespace Rules;
 /// <summary>Pizzas come back by themselves until the stock is full.</summary>
 public static class TicketRules
 {
-    public static int Max(TuningTable tuning, int xpLevel, int vipLevel)
+    public static int Max(TuningDB tuning, int xpLevel, int vipLevel)
     {
         var start = tuning.GetValue(Profile_MaxTicket_Base, 0, true);
         var most = tuning.GetValue(Xp_LevelUp_MaxTicket, 0, true);

@@ -46,7 +46,7 @@ public abstract class XpUnlockRules
     public static bool HasXpLock(XpUnlockType feature) => XP_LOCKS.Contains(feature);
 
     /// <summary>The account level at which a feature opens; 0 for one that opens in another way.</summary>
-    public static int GetUnlocksAtLevel(TuningTable tuning, XpUnlockType feature)
+    public static int GetUnlocksAtLevel(TuningDB tuning, XpUnlockType feature)
     {
         if (feature == XpUnlockType.TechnoArena)
             return new TechnoRules(tuning).XP_LOCK;
@@ -59,7 +59,7 @@ public abstract class XpUnlockRules
     /// <summary>A feature is open to whoever has come far enough, and to whoever had it before its requirement was raised.</summary>
     /// <param name="progress">The account level; for the faction sewers, the floor of the main sewer.</param>
     /// <param name="kept">The player's counter <see cref="MivvoStats.KeptUnlocks"/>.</param>
-    public static bool IsOpen(TuningTable tuning, XpUnlockType feature, int progress, int kept) =>
+    public static bool IsOpen(TuningDB tuning, XpUnlockType feature, int progress, int kept) =>
         (kept & (int)feature) != 0
         || feature switch
         {
@@ -69,7 +69,7 @@ public abstract class XpUnlockRules
         };
 
     /// <summary>The feature that opens at this account level, or none.</summary>
-    public static XpUnlockType OpensAt(TuningTable tuning, int xpLevel) =>
+    public static XpUnlockType OpensAt(TuningDB tuning, int xpLevel) =>
         Array.IndexOf(tuning.GetArray(TuningStats.Xp_Unlocks), xpLevel) is var place and >= 0 && place < XP_LOCKS.Count
             ? XP_LOCKS[place]
             : XpUnlockType.None;

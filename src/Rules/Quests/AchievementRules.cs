@@ -18,7 +18,7 @@ public static class AchievementRules
     public static readonly RecordKey<Dictionary<string, int>> Key = new(UserDataType.Achievements);
 
     /// <summary>The tiers of a ladder; nothing for one that never ends.</summary>
-    public static int? GetCap(TuningTable tuning, AchievementType type) =>
+    public static int? GetCap(TuningDB tuning, AchievementType type) =>
         type switch
         {
             CampaignLevel => 180,
@@ -47,7 +47,7 @@ public static class AchievementRules
 
     /// <summary>The value that the next tier needs.</summary>
     /// <param name="tier">Tiers collected so far.</param>
-    public static int GetRequired(TuningTable tuning, AchievementType type, int tier)
+    public static int GetRequired(TuningDB tuning, AchievementType type, int tier)
     {
         return type switch
         {
@@ -94,7 +94,7 @@ public static class AchievementRules
 
     /// <summary>What a tier pays: its currency, and VIP points with nearly every ladder.</summary>
     /// <param name="vipCut">Gems for one VIP point.</param>
-    public static List<Reward> GetRewards(TuningTable tuning, AchievementType type, int tier, int vipCut)
+    public static List<Reward> GetRewards(TuningDB tuning, AchievementType type, int tier, int vipCut)
     {
         if (type == VipBonus)
             return
@@ -188,7 +188,7 @@ public static class AchievementRules
         };
 
     /// <summary>The level of the friendship crate after so many were opened.</summary>
-    public static int GetCrateLevel(TuningTable tuning, int crates) =>
+    public static int GetCrateLevel(TuningDB tuning, int crates) =>
         tuning.GetArray(Friends_CollectionsPerCrateUpgrade).Count(step => step <= crates);
 
     public static Currency GetHardCurrency(AchievementType type) =>
@@ -235,9 +235,9 @@ public static class AchievementRules
     private static int Divide(int value, int by) => by == 0 ? 0 : value / by;
 
     /// <summary>The points at which the next milestone is reached; each collected tier is a point.</summary>
-    public static int GetMilestoneRequirement(TuningTable tuning, int collected) =>
+    public static int GetMilestoneRequirement(TuningDB tuning, int collected) =>
         tuning.GetValueWithAutoCap(Achievements_Milestones_Requirements, collected);
 
-    public static Reward GetMilestoneReward(TuningTable tuning, int collected) =>
+    public static Reward GetMilestoneReward(TuningDB tuning, int collected) =>
         new(Currency.SummonScrolls, tuning.GetValue(Achievements_Milestones_Rewards, collected, true));
 }

@@ -38,23 +38,23 @@ public static class BeginnersQuestRules
     public static int Collected(int counter, int line) => line == LevelUp ? counter / 100 : counter / Digit(line) % 10;
 
     /// <summary>Tiers that can be collected now, all at once.</summary>
-    public static int Ready(TuningTable tuning, int counter, int line, int current) =>
+    public static int Ready(TuningDB tuning, int counter, int line, int current) =>
         Goals(tuning, line).Skip(Collected(counter, line)).Count(requirement => current >= requirement);
 
-    public static Reward Reward(TuningTable tuning, int line, int tiers) =>
+    public static Reward Reward(TuningDB tuning, int line, int tiers) =>
         new(currencies[line], tuning.GetValue(BeginnersQuest_Rewards, line, true) * tiers);
 
-    public static Reward FinalReward(TuningTable tuning) => new(Currency.Gems, tuning.GetValue(BeginnersQuest_Rewards, Lines, true));
+    public static Reward FinalReward(TuningDB tuning) => new(Currency.Gems, tuning.GetValue(BeginnersQuest_Rewards, Lines, true));
 
     /// <summary>The counter when every tier of every line is collected.</summary>
-    public static int FinalNumber(TuningTable tuning) => Enumerable.Range(0, Lines).Sum(line => tuning.GetCount(rows[line]) * Digit(line));
+    public static int FinalNumber(TuningDB tuning) => Enumerable.Range(0, Lines).Sum(line => tuning.GetCount(rows[line]) * Digit(line));
 
     /// <summary>What each tier of the line asks for.</summary>
-    public static int[] Goals(TuningTable tuning, int line) => tuning.GetArray(rows[line]);
+    public static int[] Goals(TuningDB tuning, int line) => tuning.GetArray(rows[line]);
 
     /// <summary>Collects all that is ready, the final prize included.</summary>
     /// <param name="current">The value that a line has reached.</param>
-    public static (int Counter, List<Reward> Rewards) CollectRest(TuningTable tuning, int counter, Func<int, int> current)
+    public static (int Counter, List<Reward> Rewards) CollectRest(TuningDB tuning, int counter, Func<int, int> current)
     {
         var rest = new List<Reward>();
         if (counter >= Finished)

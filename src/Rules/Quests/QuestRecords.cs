@@ -54,7 +54,7 @@ public sealed class MissionsRecord
 
     public bool IsCollected(ColorType page, int step) => Collections.GetValueOrDefault(page.ToString())?.Contains(step) == true;
 
-    public bool IsReady(TuningTable tuning, ColorType page, int step) =>
+    public bool IsReady(TuningDB tuning, ColorType page, int step) =>
         step is >= 0 and <= RecruitMissionRules.Steps
         && !IsCollected(page, step)
         && GetCurrent(page, step) >= RecruitMissionRules.GetRequirement(tuning, page, step);
@@ -66,7 +66,7 @@ public sealed class MissionsRecord
     }
 
     /// <summary>What the cycle leaves unclaimed, milestones of the bought tiers included.</summary>
-    public List<Reward> ClaimRest(TuningTable tuning, int tiers)
+    public List<Reward> ClaimRest(TuningDB tuning, int tiers)
     {
         var rest = new List<Reward>();
         foreach (var page in RecruitMissionRules.Pages)

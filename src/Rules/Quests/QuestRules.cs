@@ -72,9 +72,9 @@ public static class QuestRules
             ? 100
             : 50;
 
-    public static Reward DailyReward(TuningTable tuning, int milestone) =>
+    public static Reward DailyReward(TuningDB tuning, int milestone) =>
         new(dailyRewards[milestone], tuning.GetValue(TuningStats.DailyQuest_Rewards, milestone, true));
 
-    public static Reward WeeklyReward(TuningTable tuning, int milestone) =>
+    public static Reward WeeklyReward(TuningDB tuning, int milestone) =>
         new(weeklyRewards[milestone], tuning.GetValue(TuningStats.WeeklyQuest_Rewards, milestone, true));
 }

@@ -60,7 +60,7 @@ public static class RecruitMissionRules
             _ => RankType.Elite,
         };
 
-    public static int GetRequirement(TuningTable tuning, ColorType page, int step) =>
+    public static int GetRequirement(TuningDB tuning, ColorType page, int step) =>
         step >= Steps
             ? Steps
             : tuning.GetValue(
@@ -79,7 +79,7 @@ public static class RecruitMissionRules
         return count;
     }
 
-    public static Reward GetReward(TuningTable tuning, ColorType page, int step) =>
+    public static Reward GetReward(TuningDB tuning, ColorType page, int step) =>
         new(
             step >= Steps ? Currency.Orbs : stepRewards[step / 3],
             tuning.GetValue(TuningStats.Missions_QuestRewards, step, true) * (page == ColorType.Purple ? 2 : 1)
@@ -97,7 +97,7 @@ public static class RecruitMissionRules
     /// <summary>A tier is sold once its first milestone is reached.</summary>
     public static int GetTierReq(int tier) => GetMilestoneReq(premiumIndexes[tier]);
 
-    public static List<Reward> GetMilestoneRewards(TuningTable tuning, int milestone)
+    public static List<Reward> GetMilestoneRewards(TuningDB tuning, int milestone)
     {
         var tier = Array.IndexOf(premiumIndexes, milestone);
         if (tier < 0)

@@ -9,7 +9,7 @@ public static class RankingRewards
     /// <param name="position">From 0.</param>
     /// <param name="divisions">How many divisions the arena has.</param>
     /// <param name="hasTechTree">Mastery scrolls are of no use before it is open.</param>
-    public static Dictionary<Currency, int> OfArena(TuningTable tuning, int position, int division, int divisions, bool hasTechTree)
+    public static Dictionary<Currency, int> OfArena(TuningDB tuning, int position, int division, int divisions, bool hasTechTree)
     {
         var share = GetShare(tuning, Arena_Rewards_Ramp, position);
         var rewards = new Dictionary<Currency, int>
@@ -25,7 +25,7 @@ public static class RankingRewards
     }
 
     /// <param name="position">From 0.</param>
-    public static Dictionary<Currency, int> OfGuildEvent(TuningTable tuning, int position, int division)
+    public static Dictionary<Currency, int> OfGuildEvent(TuningDB tuning, int position, int division)
     {
         var share = GetShare(tuning, Guild_Rewards_Ramp, position);
         return new()
@@ -39,7 +39,7 @@ public static class RankingRewards
     }
 
     /// <summary>The first three places have a share of their own, then those up to the tenth, then all others.</summary>
-    static float GetShare(TuningTable tuning, TuningStats ramp, int position) =>
+    static float GetShare(TuningDB tuning, TuningStats ramp, int position) =>
         tuning.GetValue(
             ramp,
             position < 3 ? position
@@ -49,7 +49,7 @@ public static class RankingRewards
         ) / 100f;
 
     /// <summary>Between the row's first value, for the lowest division, and its second one.</summary>
-    static int GetBetween(TuningTable tuning, TuningStats row, float share, int division, int divisions)
+    static int GetBetween(TuningDB tuning, TuningStats row, float share, int division, int divisions)
     {
         var t = (float)division / Math.Max(divisions, 1);
         return (int)(share * (t * tuning.GetValue(row, 1, true) + (1 - t) * tuning.GetValue(row, 0, true)));

@@ -36,7 +36,7 @@ public sealed class SlotsRecord
 
     public bool IsPointMilestoneReady() => StarMilestones < FactionSetsCompleted();
 
-    public bool IsMilestoneReady(TuningTable tuning) => Points >= SlotsRules.GetRequirement(tuning, Milestones);
+    public bool IsMilestoneReady(TuningDB tuning) => Points >= SlotsRules.GetRequirement(tuning, Milestones);
 
     public bool IsDailyRewardReady(int day) => DailyRewardIndex < day;
 
@@ -47,7 +47,7 @@ public sealed class SlotsRecord
     }
 
     /// <summary>Points go by the stars from before the spin.</summary>
-    public SlotsSpin Spin(TuningTable tuning, int roll)
+    public SlotsSpin Spin(TuningDB tuning, int roll)
     {
         var board = new SlotsBoard(roll);
         var points = board
@@ -66,7 +66,7 @@ public sealed class SlotsRecord
     }
 
     /// <summary>Adds the points of all completed sets. The sixth clears the board and earns its rewards.</summary>
-    public Reward[] ClaimSets(TuningTable tuning)
+    public Reward[] ClaimSets(TuningDB tuning)
     {
         while (IsPointMilestoneReady())
             Points += SlotsRules.SetPoints(tuning, StarMilestones++);
@@ -76,10 +76,10 @@ public sealed class SlotsRecord
         return SlotsRules.GetAllSetRewards(tuning, WeekId);
     }
 
-    public Reward ClaimMilestone(TuningTable tuning) => SlotsRules.GetMilestoneReward(tuning, Milestones++);
+    public Reward ClaimMilestone(TuningDB tuning) => SlotsRules.GetMilestoneReward(tuning, Milestones++);
 
     /// <summary>What the week leaves unclaimed.</summary>
-    public List<Reward> ClaimRest(TuningTable tuning)
+    public List<Reward> ClaimRest(TuningDB tuning)
     {
         List<Reward> rewards = [.. ClaimSets(tuning)];
         while (IsMilestoneReady(tuning))
@@ -87,7 +87,7 @@ public sealed class SlotsRecord
         return rewards;
     }
 
-    public Reward ClaimDaily(TuningTable tuning, int day)
+    public Reward ClaimDaily(TuningDB tuning, int day)
     {
         var reward = EventRules.FreeDailyReward(tuning, WeekId, isFirstDay: DailyRewardIndex == 0);
         DailyRewardIndex = day;

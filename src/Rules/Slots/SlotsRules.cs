@@ -38,23 +38,23 @@ public static class SlotsRules
 
     public static bool IsOn(int week) => EventCalendar.GetWeekType(week) == WeekType.SlotsMisc;
 
-    public static int GemsOf(TuningTable tuning, int result) => tuning.GetValue(Slots_Recipe_GemsPayout, result, true);
+    public static int GemsOf(TuningDB tuning, int result) => tuning.GetValue(Slots_Recipe_GemsPayout, result, true);
 
     /// <summary>For one pair or line of a faction with so many stars.</summary>
-    public static int PointsOf(TuningTable tuning, int stars, bool isTriple) =>
+    public static int PointsOf(TuningDB tuning, int stars, bool isTriple) =>
         tuning.GetValue(Slots_BluePurplePointsPerStar, stars + (isTriple ? MaxStars + 1 : 0), true);
 
-    public static int SetPoints(TuningTable tuning, int set) => tuning.GetValue(Slots_PointsMilestoneRewards, set, true);
+    public static int SetPoints(TuningDB tuning, int set) => tuning.GetValue(Slots_PointsMilestoneRewards, set, true);
 
     /// <summary>For all six sets.</summary>
-    public static Reward[] GetAllSetRewards(TuningTable tuning, int week) =>
+    public static Reward[] GetAllSetRewards(TuningDB tuning, int week) =>
         [EventRules.FreeDailyReward(tuning, week, isFirstDay: false), new(HeroCard, 1)];
 
     /// <summary>The track loops, and each round asks for the last requirement once more.</summary>
-    public static int GetRequirement(TuningTable tuning, int milestone) =>
+    public static int GetRequirement(TuningDB tuning, int milestone) =>
         tuning.GetValue(Slots_TopMilestone_Requirements, milestone % LoopSize, true)
         + milestone / LoopSize * tuning.GetValue(Slots_TopMilestone_Requirements, LoopSize - 1, true);
 
-    public static Reward GetMilestoneReward(TuningTable tuning, int milestone) =>
+    public static Reward GetMilestoneReward(TuningDB tuning, int milestone) =>
         new(milestoneRewards[milestone % LoopSize], tuning.GetValue(Slots_TopMilestone_Rewards, milestone % LoopSize, true));
 }

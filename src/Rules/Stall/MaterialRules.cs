@@ -10,9 +10,9 @@ public static class MaterialRules
     const int Step = 2;
 
     /// <summary>The sets of a round.</summary>
-    public static int Sets(TuningTable tuning) => SummonOdds.MaterialTiers(tuning)[^1];
+    public static int Sets(TuningDB tuning) => SummonOdds.MaterialTiers(tuning)[^1];
 
-    public static int[] Set(TuningTable tuning, int set)
+    public static int[] Set(TuningDB tuning, int set)
     {
         var tiers = SummonOdds.MaterialTiers(tuning);
         var last = tiers.Length - 1;

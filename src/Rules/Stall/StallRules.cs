@@ -23,20 +23,19 @@ public static class StallRules
         BaseTickets = 4,
         GoldPerSilver = 5;
 
-    private static int Stat(TuningTable tuning, int place) => tuning.GetValue(Stall_Stats, place, true);
+    private static int Stat(TuningDB tuning, int place) => tuning.GetValue(Stall_Stats, place, true);
 
     /// <summary>Pizzas that open the stall for one run.</summary>
-    public static int TicketCost(TuningTable tuning, int level) => Stat(tuning, BaseTickets) + level - 1;
+    public static int TicketCost(TuningDB tuning, int level) => Stat(tuning, BaseTickets) + level - 1;
 
-    public static TimeSpan Duration(TuningTable tuning, int level) =>
-        TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, true));
+    public static TimeSpan Duration(TuningDB tuning, int level) => TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, true));
 
     /// <summary>How long a run has been going on. A clock that was set back must not stop the stall for hours.</summary>
     public static TimeSpan Lapsed(DateTime openedAt, DateTime now) => (now - openedAt).Duration();
 
-    public static int LevelCap(TuningTable tuning) => tuning.GetCount(Stall_GoldYield);
+    public static int LevelCap(TuningDB tuning) => tuning.GetCount(Stall_GoldYield);
 
-    public static int GoldPayout(TuningTable tuning, int stars, int level, StallBonus bonus)
+    public static int GoldPayout(TuningDB tuning, int stars, int level, StallBonus bonus)
     {
         var pass = bonus.HasGamePass ? 1 + GamePassRules.GoldPercent(tuning) / 100f : 1;
         var value =
@@ -46,19 +45,19 @@ public static class StallRules
         return Core.MivvoRoundDown(value);
     }
 
-    public static int SilverPayout(TuningTable tuning, int stars, int level, StallBonus bonus) =>
+    public static int SilverPayout(TuningDB tuning, int stars, int level, StallBonus bonus) =>
         Core.RoundUpBy(GoldPayout(tuning, stars, level, bonus) / SilverGoldRatio(tuning), 10);
 
     /// <summary>Gold for one silver.</summary>
-    public static int SilverGoldRatio(TuningTable tuning) => Math.Max(Stat(tuning, GoldPerSilver), 1);
+    public static int SilverGoldRatio(TuningDB tuning) => Math.Max(Stat(tuning, GoldPerSilver), 1);
 
     /// <summary>What one run pays. From six stars on the player chooses between silver and gold.</summary>
-    public static Reward Payout(TuningTable tuning, int stars, int level, bool isGoldOn, StallBonus bonus) =>
+    public static Reward Payout(TuningDB tuning, int stars, int level, bool isGoldOn, StallBonus bonus) =>
         stars >= SilverFromStars && !isGoldOn
             ? new(Currency.Silver, SilverPayout(tuning, stars, level, bonus))
             : new(Currency.Gold, GoldPayout(tuning, stars, level, bonus));
 
-    public static int XpReward(TuningTable tuning, int stars, int level, StallBonus bonus)
+    public static int XpReward(TuningDB tuning, int stars, int level, StallBonus bonus)
     {
         var pass = bonus.HasGamePass ? 1 + GamePassRules.XpPercent(tuning) / 100f : 1;
         return (int)
@@ -68,20 +67,20 @@ public static class StallRules
             );
     }
 
-    public static int LevelUpCost(TuningTable tuning) => Stat(tuning, CollectionsPerLevel);
+    public static int LevelUpCost(TuningDB tuning) => Stat(tuning, CollectionsPerLevel);
 
     /// <summary>Collections of all time that the next level, or the next top prize after the last level, asks for.</summary>
-    public static int LevelUpRequirement(TuningTable tuning, int level, int topPrizes) => LevelUpCost(tuning) * (level + topPrizes);
+    public static int LevelUpRequirement(TuningDB tuning, int level, int topPrizes) => LevelUpCost(tuning) * (level + topPrizes);
 
     /// <summary>Zone tokens for a level-up, by the level that is left.</summary>
-    public static int LevelUpTokens(TuningTable tuning, int level) => TicketCost(tuning, level) * LevelUpCost(tuning) / 2;
+    public static int LevelUpTokens(TuningDB tuning, int level) => TicketCost(tuning, level) * LevelUpCost(tuning) / 2;
 
     /// <summary>
     /// The gold pack of the shop, by which many rewards are measured: as many runs of the best stall as a full stock of pizzas pays for.
     /// </summary>
     /// <param name="stalls">Stars and level of the open stalls, in street order.</param>
     public static int GoldPackage(
-        TuningTable tuning,
+        TuningDB tuning,
         IEnumerable<(int Stars, int Level)> stalls,
         int ticketMax,
         StallBonus bonus,
@@ -103,10 +102,10 @@ public static class StallRules
     }
 
     /// <summary>Each star above the first adds its percentage to gold and XP.</summary>
-    public static float StarFactor(TuningTable tuning, int stars) => PercentForStar(tuning) * (stars - 1) / 100f + 1;
+    public static float StarFactor(TuningDB tuning, int stars) => PercentForStar(tuning) * (stars - 1) / 100f + 1;
 
-    public static int PercentForStar(TuningTable tuning) => Stat(tuning, PercentPerStar);
+    public static int PercentForStar(TuningDB tuning) => Stat(tuning, PercentPerStar);
 
     /// <summary>What each run of a stall with a lantern pays on top.</summary>
-    public static int CandlesPerRun(TuningTable tuning) => tuning.GetValue(AscensionCoins_Tuning, 0, true);
+    public static int CandlesPerRun(TuningDB tuning) => tuning.GetValue(AscensionCoins_Tuning, 0, true);
 }

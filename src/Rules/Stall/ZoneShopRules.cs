@@ -26,9 +26,9 @@ public static class ZoneShopRules
 
     private static readonly Currency[] kindsByZone = [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs, Currency.Relics];
 
-    public static int GetPrice(TuningTable tuning, int item) => tuning.GetValue(ZoneDropsMarket_Prices, item, true);
+    public static int GetPrice(TuningDB tuning, int item) => tuning.GetValue(ZoneDropsMarket_Prices, item, true);
 
-    public static Reward GetReward(TuningTable tuning, int zone, int item)
+    public static Reward GetReward(TuningDB tuning, int zone, int item)
     {
         var amounts = zone switch
         {

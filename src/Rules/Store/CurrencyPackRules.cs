@@ -28,11 +28,11 @@ public static class CurrencyPackRules
 
     public static PurchaseType GetProduct(Currency currency) => Find(currency).Product;
 
-    public static int GetLimit(TuningTable tuning, Currency currency, int pack) =>
+    public static int GetLimit(TuningDB tuning, Currency currency, int pack) =>
         tuning.GetValue(Shop_Currency_Packages_Limits, 2 * Array.IndexOf(kinds, Find(currency)) + pack, true);
 
     /// <param name="purchases">Gem packs of this currency bought today.</param>
-    public static int GetGemPrice(TuningTable tuning, Currency currency, int purchases)
+    public static int GetGemPrice(TuningDB tuning, Currency currency, int purchases)
     {
         var price = tuning.GetValue(Find(currency).Prices, Find(currency).PricePlace, true);
         var limit = GetLimit(tuning, currency, 0);
@@ -63,7 +63,7 @@ public static class CurrencyPackRules
         currency switch
         {
             Currency.Gold => pack == 0 ? buyer.GoldPack : Math.Max(buyer.PremiumGoldPack, buyer.Constant("PremiumGoldPackageMin")),
-            Currency.Ooze => PlayerUnits.OozePackage(buyer.Tuning, buyer.XpLevel, pack),
+            Currency.Ooze => Core.GetOozePackage(buyer.Tuning, buyer.XpLevel, pack),
             _ => buyer.Value(Find(currency).Prices, pack),
         };
 

@@ -50,7 +50,7 @@ public static class GemMarketRules
             thing.Currency,
             thing.Currency == Currency.Gold
                 ? GoldAmount(buyer)
-                : PlayerUnits.Total(buyer.Tuning, buyer.XpLevel, thing.Currency, buyer.Value(thing.Row, 0)),
+                : Core.GetTotal(buyer.Tuning, buyer.XpLevel, thing.Currency, buyer.Value(thing.Row, 0)),
             buyer.Value(thing.Row, 1)
         );
 

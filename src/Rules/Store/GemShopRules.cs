@@ -45,7 +45,7 @@ public static class GemShopRules
         [Mutagens, SuperMutagens, ShardsArtifactUltra, HeroCard],
     ];
 
-    public static int PlainGems(TuningTable tuning, int pack) => tuning.GetValue(GemStore_Bundles_Gems, pack, true);
+    public static int PlainGems(TuningDB tuning, int pack) => tuning.GetValue(GemStore_Bundles_Gems, pack, true);
 
     /// <summary>Triple on a holiday, otherwise double for the first one of a month.</summary>
     public static int Multiplier(Buyer buyer, bool wasBought) =>
@@ -72,7 +72,7 @@ public static class GemShopRules
                     column.First switch
                     {
                         Gold => Share(column.Second, buyer.PremiumGoldPack),
-                        Ooze => Share(column.Second, PlayerUnits.OozePackage(buyer.Tuning, buyer.XpLevel, bundle)),
+                        Ooze => Share(column.Second, Core.GetOozePackage(buyer.Tuning, buyer.XpLevel, bundle)),
                         _ => column.Second,
                     }
                 )),
@@ -86,13 +86,13 @@ public static class GamePassRules
 {
     public const int Days = 30;
 
-    public static int DailyGems(TuningTable tuning) => tuning.GetValue(Sale_GamePass_Gems, 0, true);
+    public static int DailyGems(TuningDB tuning) => tuning.GetValue(Sale_GamePass_Gems, 0, true);
 
-    public static int PurchaseGems(TuningTable tuning) => tuning.GetValue(Sale_GamePass_Gems, 1, true);
+    public static int PurchaseGems(TuningDB tuning) => tuning.GetValue(Sale_GamePass_Gems, 1, true);
 
-    public static int XpPercent(TuningTable tuning) => tuning.GetValue(Sale_GamePass_XpGoldBonus, 0, true);
+    public static int XpPercent(TuningDB tuning) => tuning.GetValue(Sale_GamePass_XpGoldBonus, 0, true);
 
-    public static int GoldPercent(TuningTable tuning) => tuning.GetValue(Sale_GamePass_XpGoldBonus, 1, true);
+    public static int GoldPercent(TuningDB tuning) => tuning.GetValue(Sale_GamePass_XpGoldBonus, 1, true);
 
     /// <summary>After today.</summary>
     public static int DaysLeft(int lastDay, int today) => Math.Max(lastDay - today - 1, 0);
@@ -118,13 +118,13 @@ public static class DiamondFundRules
         boughtZones.Order().Cast<int?>().FirstOrDefault(zone => ChaptersOf(zone!.Value).Except(claimedChapters).Any());
 
     /// <summary>Campaign stages that must be cleared.</summary>
-    public static int Requirement(TuningTable tuning, LevelTable levels, int chapter) =>
+    public static int Requirement(TuningDB tuning, LevelTable levels, int chapter) =>
         Math.Min(
             levels.BossIndexes[Math.Min(chapter, levels.BossIndexes.Count - 1)] + 1,
             tuning.GetValue(Sale_DiamondFund_Rewards, 2, true)
         );
 
-    public static Reward[] Rewards(TuningTable tuning) =>
+    public static Reward[] Rewards(TuningDB tuning) =>
         [new(Gems, tuning.GetValue(Sale_DiamondFund_Rewards, 1, true)), new(Relics, tuning.GetValue(Sale_DiamondFund_Rewards, 0, true))];
 }
 

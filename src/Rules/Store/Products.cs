@@ -9,11 +9,11 @@ namespace Rules;
 /// <param name="Constant">A server constant by its name.</param>
 /// <param name="GoldPack">The gold pack for gems, by which gold is valued.</param>
 /// <param name="PremiumGoldPack">The gold pack for money, by which the gold of bundles is measured.</param>
-public sealed record Buyer(TuningTable Tuning, Func<string, int> Constant, int Day, int XpLevel, int GoldPack, int PremiumGoldPack)
+public sealed record Buyer(TuningDB Tuning, Func<string, int> Constant, int Day, int XpLevel, int GoldPack, int PremiumGoldPack)
 {
     public bool IsHoliday => EventCalendar.IsHolidayWeek(GameCalendar.WeekOfDay(Day));
 
-    public int PremiumOozePack => PlayerUnits.OozePackage(Tuning, XpLevel, 1);
+    public int PremiumOozePack => Core.GetOozePackage(Tuning, XpLevel, 1);
 
     internal int Value(TuningStats row, int place) => Tuning.GetValue(row, place, true);
 }

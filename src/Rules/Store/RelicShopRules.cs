@@ -16,7 +16,7 @@ public static class RelicShopRules
     public static int GetLimit(int purchaseLimit, bool isNewer) => isNewer ? 2 * purchaseLimit : purchaseLimit;
 
     /// <param name="percent">What a promoted fighter costs of its price.</param>
-    public static int GetPrice(TuningTable tuning, ColorType faction, bool isNewer, bool isPromoted, int percent) =>
+    public static int GetPrice(TuningDB tuning, ColorType faction, bool isNewer, bool isPromoted, int percent) =>
         (int)(
             tuning.GetValue(TuningStats.RelicShop_Prices, (isNewer ? 2 : 0) + (StringX.IsPurpleOrWhite(faction) ? 1 : 0), true)
             * (isPromoted && !isNewer ? percent : 100f)

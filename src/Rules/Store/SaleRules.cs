@@ -35,7 +35,7 @@ public static class SaleRules
         ShardsArtifactUltra,
     ];
 
-    public static HeroName[] BeginnerHeroes(TuningTable tuning, int tier) => HeroesOf(tuning, BeginnerSaleHeroes, tier);
+    public static HeroName[] BeginnerHeroes(TuningDB tuning, int tier) => HeroesOf(tuning, BeginnerSaleHeroes, tier);
 
     public static Reward[] BeginnerGoods(Buyer buyer, int tier) =>
         [
@@ -45,7 +45,7 @@ public static class SaleRules
             new(beginnerExtras[tier], buyer.Value(BeginnerSaleRewards, 4 * tier + 3)),
         ];
 
-    public static HeroName[] GrandmasterHeroes(TuningTable tuning, int tier) => HeroesOf(tuning, GrandmasterSaleHeroes, tier);
+    public static HeroName[] GrandmasterHeroes(TuningDB tuning, int tier) => HeroesOf(tuning, GrandmasterSaleHeroes, tier);
 
     /// <summary>The last tier brings its fighter twice.</summary>
     public static int GrandmasterCopies(int tier) => tier == GrandmasterTiers - 1 ? 2 : 1;
@@ -67,7 +67,7 @@ public static class SaleRules
     /// <summary>So many packs, as far as one amount can hold them.</summary>
     internal static int Times(int count, int pack, int per = 1) => (int)Math.Min((long)count * pack / per, 2_000_000_000);
 
-    static HeroName[] HeroesOf(TuningTable tuning, TuningStats row, int tier) =>
+    static HeroName[] HeroesOf(TuningDB tuning, TuningStats row, int tier) =>
         [.. tuning.GetArray(row).Skip(Heroes * tier).Take(Heroes).Select(number => (HeroName)number)];
 }
 
@@ -108,13 +108,13 @@ public sealed class FlashSaleRecord
     [JsonPropertyName("endingTime")]
     public DateTime? EndingTime { get; set; }
 
-    public static bool StartsAtLevel(TuningTable tuning, int xpLevel) => tuning.GetArray(Sale_Progress_Triggers).Contains(xpLevel);
+    public static bool StartsAtLevel(TuningDB tuning, int xpLevel) => tuning.GetArray(Sale_Progress_Triggers).Contains(xpLevel);
 
     /// <summary>In the middle and at the end of each island.</summary>
     public static bool StartsAfterChapter(int chapter) => chapter % DiamondFundRules.Chapters is 2 or 4;
 
     /// <summary>That of the last trigger level which the player has reached.</summary>
-    public static int TierAt(TuningTable tuning, int xpLevel) =>
+    public static int TierAt(TuningDB tuning, int xpLevel) =>
         Math.Clamp(tuning.GetArray(Sale_Progress_Triggers).Count(level => level <= xpLevel) - 1, 0, Tiers - 1);
 
     public bool IsOn(DateTime now) => now < EndingTime;
@@ -124,7 +124,7 @@ public sealed class FlashSaleRecord
         Tier <= 0 && isDiscounted ? PurchaseType.FlashSaleDiscount : PurchaseType.FlashSale0 + Math.Clamp(Tier, 0, Tiers - 1);
 
     /// <summary>What the goods are worth at least, in percent of the plain gems that the regular price buys.</summary>
-    public int ValuePercent(TuningTable tuning) => tuning.GetValue(Sale_Progress_ValuePercentage, Tier, true);
+    public int ValuePercent(TuningDB tuning) => tuning.GetValue(Sale_Progress_ValuePercentage, Tier, true);
 
     public List<Reward> Goods(Buyer buyer) =>
         [
@@ -233,11 +233,11 @@ public sealed record CustomSaleData(PurchaseType PurchaseType, params Reward[] R
 /// <summary>The quest bundle: a month's track of quest points with a free part, and a premium part for those who buy the card.</summary>
 public static class DailySaleRules
 {
-    public static int Tasks(TuningTable tuning) => tuning.GetCount(Sale_DailyPointsPackage_ReqUnit);
+    public static int Tasks(TuningDB tuning) => tuning.GetCount(Sale_DailyPointsPackage_ReqUnit);
 
-    public static int Required(TuningTable tuning, int task) => tuning.GetValue(Sale_DailyPointsPackage_ReqUnit, task, true);
+    public static int Required(TuningDB tuning, int task) => tuning.GetValue(Sale_DailyPointsPackage_ReqUnit, task, true);
 
-    public static Reward[] Rewards(TuningTable tuning, int task, bool isPremium)
+    public static Reward[] Rewards(TuningDB tuning, int task, bool isPremium)
     {
         int Amount(int place) =>
             tuning.GetValue(Sale_DailyPointsPackage_Rewards, place, true)
@@ -247,7 +247,7 @@ public static class DailySaleRules
             : [new(Gems, Amount(0)), new(ShardsHeroPurple, Amount(1))];
     }
 
-    public static Reward CardGoods(TuningTable tuning) => new(Gems, tuning.GetValue(Sale_DailyPointsPackage_BonusRelics, 0, true));
+    public static Reward CardGoods(TuningDB tuning) => new(Gems, tuning.GetValue(Sale_DailyPointsPackage_BonusRelics, 0, true));
 }
 
 /// <summary>Rockets or dice for gems, a few packs a day.</summary>
@@ -257,9 +257,9 @@ public sealed record EventPack(Currency Currency, TuningStats Row, string LimitK
     public static readonly EventPack Rockets = new(EventRockets, Event_Battleship_RocketStats, "Battleship_limit"),
         Dice = new(EventDiceDust, Event_Monopoly_DiceStats, "Monopoly_limit");
 
-    public int Amount(TuningTable tuning) => tuning.GetValue(Row, 0, true);
+    public int Amount(TuningDB tuning) => tuning.GetValue(Row, 0, true);
 
-    public int Limit(TuningTable tuning) => tuning.GetValue(Row, 1, true);
+    public int Limit(TuningDB tuning) => tuning.GetValue(Row, 1, true);
 
-    public int Price(TuningTable tuning) => tuning.GetValue(Row, 2, true);
+    public int Price(TuningDB tuning) => tuning.GetValue(Row, 2, true);
 }

@@ -23,34 +23,33 @@ public static class VipRules
         (VIP_DailyOrbs, Currency.Orbs),
     ];
 
-    public static bool IsMaxed(TuningTable tuning, int vipLevel) => vipLevel >= tuning.GetCount(VIP_PointUpgradeRequirements);
+    public static bool IsMaxed(TuningDB tuning, int vipLevel) => vipLevel >= tuning.GetCount(VIP_PointUpgradeRequirements);
 
     /// <summary>The points are reached, not spent.</summary>
-    public static bool IsLevelUpReady(TuningTable tuning, int vipLevel, int points) =>
+    public static bool IsLevelUpReady(TuningDB tuning, int vipLevel, int points) =>
         !IsMaxed(tuning, vipLevel) && points >= tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, true);
 
     /// <summary>Extra places in the hero bag, from the second level on at the earliest.</summary>
-    public static int MaxHeroesAdded(TuningTable tuning, int vipLevel) =>
-        vipLevel < 2 ? 0 : Math.Max(0, Steps(tuning, HeroSlots, vipLevel));
+    public static int MaxHeroesAdded(TuningDB tuning, int vipLevel) => vipLevel < 2 ? 0 : Math.Max(0, Steps(tuning, HeroSlots, vipLevel));
 
     /// <summary>Pizzas by which the cap is higher.</summary>
-    public static int ExtraTickets(TuningTable tuning, int vipLevel) =>
+    public static int ExtraTickets(TuningDB tuning, int vipLevel) =>
         IsUnlocked(tuning, TicketBonus, vipLevel) ? Steps(tuning, TicketBonus, vipLevel) : 0;
 
     /// <summary>Pizzas by which each refill is larger.</summary>
-    public static int ExtraPizzaYield(TuningTable tuning, int vipLevel) =>
+    public static int ExtraPizzaYield(TuningDB tuning, int vipLevel) =>
         IsUnlocked(tuning, PizzaYield, vipLevel)
             ? (vipLevel - 1 - UnlockOf(tuning, PizzaYield)) / Math.Max(tuning.GetValue(VIP_StatModifier, PizzaYield, true), 1) + 1
             : 0;
 
     /// <summary>Factor on the gold of every stall.</summary>
-    public static float ShopBonus(TuningTable tuning, int vipLevel) =>
+    public static float ShopBonus(TuningDB tuning, int vipLevel) =>
         vipLevel < 1 ? 1 : 1 + tuning.GetValue(VIP_GoldMultiplier, vipLevel - 1, true) / 100f;
 
-    public static int TeamSlotsAdded(TuningTable tuning, int vipLevel) =>
+    public static int TeamSlotsAdded(TuningDB tuning, int vipLevel) =>
         tuning.GetArray(VIP_StatModifierUnlocks).Skip(TeamSlots).Count(unlock => unlock <= vipLevel - 1);
 
-    public static List<Reward> DailyRewards(TuningTable tuning, int vipLevel) =>
+    public static List<Reward> DailyRewards(TuningDB tuning, int vipLevel) =>
         vipLevel < 1
             ? []
             :
@@ -61,28 +60,28 @@ public static class VipRules
             ];
 
     /// <summary>The one of them that the day's roll has chosen.</summary>
-    public static Reward DailyReward(TuningTable tuning, int vipLevel, int roll)
+    public static Reward DailyReward(TuningDB tuning, int vipLevel, int roll)
     {
         var rewards = DailyRewards(tuning, vipLevel);
         return rewards[Math.Clamp(roll, 0, rewards.Count - 1)];
     }
 
     /// <summary>The points in all that lead from this level to the next.</summary>
-    public static int PointsToLeave(TuningTable tuning, int vipLevel) => tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, true);
+    public static int PointsToLeave(TuningDB tuning, int vipLevel) => tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, true);
 
-    public static int MaxLevel(TuningTable tuning) => tuning.GetCount(VIP_PointUpgradeRequirements);
+    public static int MaxLevel(TuningDB tuning) => tuning.GetCount(VIP_PointUpgradeRequirements);
 
     /// <summary>Once, for reaching this level.</summary>
-    public static List<Reward> LevelUpRewards(TuningTable tuning, int newLevel) =>
+    public static List<Reward> LevelUpRewards(TuningDB tuning, int newLevel) =>
         [
             new(Currency.Gems, tuning.GetValue(VIP_OneTimeGems, newLevel, true)),
             new(Currency.Relics, tuning.GetValue(VIP_OneTimeRelics, newLevel, true)),
         ];
 
-    private static int Steps(TuningTable tuning, int perk, int vipLevel) =>
+    private static int Steps(TuningDB tuning, int perk, int vipLevel) =>
         tuning.GetValue(VIP_StatModifier, perk, true) * (vipLevel - UnlockOf(tuning, perk));
 
-    private static bool IsUnlocked(TuningTable tuning, int perk, int vipLevel) => vipLevel - 1 >= UnlockOf(tuning, perk);
+    private static bool IsUnlocked(TuningDB tuning, int perk, int vipLevel) => vipLevel - 1 >= UnlockOf(tuning, perk);
 
-    private static int UnlockOf(TuningTable tuning, int perk) => tuning.GetValue(VIP_StatModifierUnlocks, perk, true);
+    private static int UnlockOf(TuningDB tuning, int perk) => tuning.GetValue(VIP_StatModifierUnlocks, perk, true);
 }

@@ -8,13 +8,13 @@ namespace Rules;
 /// </summary>
 public static class SummonOdds
 {
-    public static Dictionary<HeroName, double> Scroll(IReadOnlyCollection<HeroDataRaw> heroes, TuningTable tuning) =>
+    public static Dictionary<HeroName, double> Scroll(IReadOnlyCollection<HeroDataRaw> heroes, TuningDB tuning) =>
         ByRow(heroes, tuning, TuningStats.Summon_ScrollTierOdds);
 
     /// <summary>The share of base fighters among those from scrolls.</summary>
-    public static double ScrollBase(TuningTable tuning) => tuning.GetValue(TuningStats.Summon_ScrollTierOdds, 0) / 100.0;
+    public static double ScrollBase(TuningDB tuning) => tuning.GetValue(TuningStats.Summon_ScrollTierOdds, 0) / 100.0;
 
-    public static Dictionary<HeroName, double> Orb(IReadOnlyCollection<HeroDataRaw> heroes, TuningTable tuning) =>
+    public static Dictionary<HeroName, double> Orb(IReadOnlyCollection<HeroDataRaw> heroes, TuningDB tuning) =>
         ByRow(heroes, tuning, TuningStats.Summon_OrbsTierOdds);
 
     /// <param name="elitePercent">The others are Super fighters.</param>
@@ -34,7 +34,7 @@ public static class SummonOdds
     public static Dictionary<HeroName, double> HeroCard(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
         ByRarity(heroes, 0, 0, Offered, whiteOrPurplePercent);
 
-    private static Dictionary<HeroName, double> ByRow(IReadOnlyCollection<HeroDataRaw> heroes, TuningTable tuning, TuningStats row)
+    private static Dictionary<HeroName, double> ByRow(IReadOnlyCollection<HeroDataRaw> heroes, TuningDB tuning, TuningStats row)
     {
         var percent = tuning.GetArray(row);
         return ByRarity(heroes, percent[0] / 100.0, percent[1] / 100.0, percent[2] / 100.0, WhiteOrPurpleOdds(tuning));
@@ -71,12 +71,12 @@ public static class SummonOdds
     }
 
     /// <summary>In percent.</summary>
-    public static int PurpleMaterialOdds(TuningTable tuning) => tuning.GetValue(TuningStats.Material_Purple_Odds, 0, true);
+    public static int PurpleMaterialOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Material_Purple_Odds, 0, true);
 
-    public static int WhiteOrPurpleOdds(TuningTable tuning) => tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
+    public static int WhiteOrPurpleOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
 
-    public static int PurpleShardEliteOdds(TuningTable tuning) => tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true);
+    public static int PurpleShardEliteOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true);
 
     /// <summary>The tiers that materials come in; the last is the purple one.</summary>
-    public static int[] MaterialTiers(TuningTable tuning) => tuning.GetArray(TuningStats.Material_Tiers);
+    public static int[] MaterialTiers(TuningDB tuning) => tuning.GetArray(TuningStats.Material_Tiers);
 }

@@ -36,7 +36,7 @@ public static class SummonRules
         : ScrollPayment.Gems;
 
     /// <summary>Gems for a scroll summon of this size.</summary>
-    public static int GemPrice(TuningTable tuning, int size) =>
+    public static int GemPrice(TuningDB tuning, int size) =>
         size switch
         {
             Single => tuning.GetValue(Price_Scrolls, 0, true),
@@ -51,7 +51,7 @@ public static class SummonRules
     public static int OrbRank(int startingRank) => Math.Max(startingRank, 1);
 
     /// <summary>Shards for one use of this currency.</summary>
-    public static int ShardCost(TuningTable tuning, Currency currency) =>
+    public static int ShardCost(TuningDB tuning, Currency currency) =>
         currency switch
         {
             Currency.HeroCard => 1,
@@ -66,10 +66,10 @@ public static class SummonRules
     public static (MivvoStats Points, MivvoStats Claims) BonusCounters(int bar) => (bonusBars[bar].Points, bonusBars[bar].Claims);
 
     /// <summary>What fills the bar once.</summary>
-    public static int BonusCost(TuningTable tuning, int bar) => Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar, true), 1);
+    public static int BonusCost(TuningDB tuning, int bar) => Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar, true), 1);
 
     /// <summary>Prizes that the bar holds now, to be claimed together.</summary>
-    public static int BonusPrizes(TuningTable tuning, int bar, int points, int claims)
+    public static int BonusPrizes(TuningDB tuning, int bar, int points, int claims)
     {
         var cost = BonusCost(tuning, bar);
         return Math.Max(points - claims * cost, 0) / cost;
@@ -78,7 +78,7 @@ public static class SummonRules
     /// <summary>The bars open with three VIP levels in a row, of which the server names the last.</summary>
     public static bool IsBonusBarOpen(int vipLevel, int unlockLevel, int bar) => vipLevel - 1 >= unlockLevel - 2 + bar;
 
-    public static Reward BonusReward(TuningTable tuning, int bar, int prizes) =>
+    public static Reward BonusReward(TuningDB tuning, int bar, int prizes) =>
         new(bonusBars[bar].Prize, prizes * tuning.GetValue(Summon_BonusRewards, bar, true));
 
     /// <summary>Summons since a tracked fighter last came, after these summons.</summary>
@@ -91,19 +91,19 @@ public static class SummonRules
     }
 
     /// <summary>How much likelier a featured fighter comes after so many summons without it.</summary>
-    public static int OddsBoost(TuningTable tuning, bool isWhiteOrPurple, int summonsSince)
+    public static int OddsBoost(TuningDB tuning, bool isWhiteOrPurple, int summonsSince)
     {
         var steps = OddsBoostSteps(tuning, isWhiteOrPurple).Count(step => summonsSince >= step);
         return steps == 0 ? 1 : Math.Max(OddsBoostAt(tuning, steps - 1), 1);
     }
 
     /// <summary>So many of a bag item light its badge.</summary>
-    public static int BadgeAmount(TuningTable tuning, Currency currency) =>
+    public static int BadgeAmount(TuningDB tuning, Currency currency) =>
         currency == Currency.CurrencyBox ? tuning.GetValue(Tuning_ShardRequirement, 2, true) : ShardCost(tuning, currency);
 
     /// <summary>Summons without a featured fighter after which its odds rise.</summary>
-    public static int[] OddsBoostSteps(TuningTable tuning, bool isWhiteOrPurple) =>
+    public static int[] OddsBoostSteps(TuningDB tuning, bool isWhiteOrPurple) =>
         tuning.GetArray(isWhiteOrPurple ? Summon_OddsBoost_Requirements_PW : Summon_OddsBoost_Requirements);
 
-    public static int OddsBoostAt(TuningTable tuning, int step) => tuning.GetValue(Summon_OddsBoost_Multiplier, step, true);
+    public static int OddsBoostAt(TuningDB tuning, int step) => tuning.GetValue(Summon_OddsBoost_Multiplier, step, true);
 }

@@ -2,7 +2,7 @@ namespace Rules;
 
 /// <summary>All game tables together, read once and never changed.</summary>
 public sealed record GameTables(
-    TuningTable Tuning,
+    TuningDB Tuning,
     HeroTable Heroes,
     SkillTable Skills,
     ArtifactTable Artifacts,
@@ -14,7 +14,7 @@ public sealed record GameTables(
     /// <summary>Reads the tables from their title-data texts by name ("TuningDB", "HeroDB" …).</summary>
     public static GameTables Parse(IReadOnlyDictionary<string, string> tables) =>
         new(
-            TuningTable.Parse(tables.GetValueOrDefault("TuningDB"), checkNames: true),
+            TuningDB.Parse(tables.GetValueOrDefault("TuningDB"), checkNames: true),
             HeroTable.Parse(tables.GetValueOrDefault("HeroDB")),
             SkillTable.Parse(tables.GetValueOrDefault("HeroSkillDB")),
             ArtifactTable.Parse(tables.GetValueOrDefault("ArtifactDB")),

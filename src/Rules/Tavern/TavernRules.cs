@@ -30,10 +30,10 @@ public static class TavernRules
 
     public static int GetStars(int slot) => slot / 100;
 
-    public static Reward GetPrize(TuningTable tuning, int slot, int xpLevel)
+    public static Reward GetPrize(TuningDB tuning, int slot, int xpLevel)
     {
         var (row, currency) = prizes[slot % 100];
-        return new(currency, PlayerUnits.Total(tuning, xpLevel, currency, tuning.GetValue(row, GetStars(slot), true)));
+        return new(currency, Core.GetTotal(tuning, xpLevel, currency, tuning.GetValue(row, GetStars(slot), true)));
     }
 
     /// <summary>The counter that a collected slot raises; few stars raise none.</summary>
@@ -48,7 +48,7 @@ public static class TavernRules
 
     /// <summary>The slots that are dealt anew together: open at the account's level, not collected, with few stars.</summary>
     public static IEnumerable<int> GetRerolled(
-        TuningTable tuning,
+        TuningDB tuning,
         IReadOnlyList<int> board,
         IReadOnlyCollection<int> collected,
         int xpLevel
@@ -57,10 +57,10 @@ public static class TavernRules
             .Range(0, board.Count)
             .Where(slot => IsOpen(tuning, slot, xpLevel) && !collected.Contains(slot) && GetStars(board[slot]) < KeptStars);
 
-    public static bool IsOpen(TuningTable tuning, int slot, int xpLevel) => xpLevel >= tuning.GetValue(Tavern_XpUnlocks, slot, true);
+    public static bool IsOpen(TuningDB tuning, int slot, int xpLevel) => xpLevel >= tuning.GetValue(Tavern_XpUnlocks, slot, true);
 
     /// <summary>The account level that opens each slot.</summary>
-    public static int[] SlotLevels(TuningTable tuning) => tuning.GetArray(Tavern_XpUnlocks);
+    public static int[] SlotLevels(TuningDB tuning) => tuning.GetArray(Tavern_XpUnlocks);
 
-    public static int[] StarOdds(TuningTable tuning) => tuning.GetArray(Tavern_StarOdds);
+    public static int[] StarOdds(TuningDB tuning) => tuning.GetArray(Tavern_StarOdds);
 }

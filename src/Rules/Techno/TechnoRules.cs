@@ -4,7 +4,7 @@ using static Rules.Enums.TuningStats;
 namespace Rules;
 
 /// <summary>The numbers of the techno arena: its calendar, trophies and rewards.</summary>
-public sealed class TechnoRules(TuningTable tuning)
+public sealed class TechnoRules(TuningDB tuning)
 {
     public const int TopDivision = 3,
         TopBundle = 2,

@@ -16,7 +16,7 @@ public static class TeamGear
     /// <param name="usable">See <see cref="WeaponRules.Usable"/>.</param>
     /// <param name="autoEquip">Empty slots get what nobody in the team holds: the best weapons go to the highest fighters.</param>
     public static ILookup<string, HeldWeapon> Weapons(
-        TuningTable tuning,
+        TuningDB tuning,
         IReadOnlyList<TeamMember> team,
         WeaponFormation formation,
         IReadOnlyDictionary<WeaponType, int> usable,

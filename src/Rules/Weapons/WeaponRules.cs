@@ -22,10 +22,10 @@ public static class WeaponRules
     public static bool Fits(WeaponType weapon, int slot) => slot is >= 0 and < Slots && (IsDesertWeapon(weapon) || ZoneOf(weapon) == slot);
 
     /// <summary>The fighter's level that opens a slot.</summary>
-    public static int SlotLevel(TuningTable tuning, int slot) => tuning.GetValue(TuningStats.Hero_WeaponUnlocks, slot, true);
+    public static int SlotLevel(TuningDB tuning, int slot) => tuning.GetValue(TuningStats.Hero_WeaponUnlocks, slot, true);
 
     /// <summary>How many slots a fighter has: each needs a level, and the campaign must have reached its zone.</summary>
-    public static int OpenSlots(TuningTable tuning, int level, int chapter) =>
+    public static int OpenSlots(TuningDB tuning, int level, int chapter) =>
         Enumerable.Range(0, Slots).Count(slot => level >= SlotLevel(tuning, slot) && chapter / PerZone >= slot);
 
     /// <summary>The weapons that can be used, with their stars: those of open stalls up to the campaign's chapter.</summary>

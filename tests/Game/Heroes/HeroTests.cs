@@ -12,7 +12,7 @@ public class HeroTests
     public void The_real_tables_load_and_a_relaunch_empties_them()
     {
         Assert.True(
-            TuningDB.IsLoaded
+            TuningDB.Table.IsLoaded
                 && HeroDB.IsLoaded
                 && HeroSkillDB.IsLoaded
                 && ArtifactDB.IsLoaded
@@ -30,7 +30,7 @@ public class HeroTests
         HeroDB.Init("[\"\", \"\", \"a row that is none\"]");
         Assert.False(HeroDB.IsLoaded);
         TuningDB.Clear();
-        Assert.False(TuningDB.IsLoaded);
+        Assert.False(TuningDB.Table.IsLoaded);
     }
 
     [Fact]

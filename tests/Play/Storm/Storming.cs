@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Rules;
 using Script;
 using static Rules.Enums;
 
@@ -109,7 +110,7 @@ sealed partial class Storming : IDisposable
         monkey.Favourites = favourites;
         for (var end = Time.RealNow + minutes * 60; Time.RealNow < end; Listen())
         {
-            if (IsHome && !StateManager.CheckForDayChange()) // on a new day every door starts the game anew
+            if (IsHome && !MivvoHelper.CheckForDailyReset()) // on a new day every door starts the game anew
                 Try(wayIn);
             if (random.Next(150) == 0 && PlayFabController.QueueCount == 0)
                 world.Clock.Advance(TimeSpan.FromHours(9)); // timers run out and days turn while a screen is open

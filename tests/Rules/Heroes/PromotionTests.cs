@@ -4,7 +4,7 @@ namespace Rules.Tests.Heroes;
 
 public class PromotionTests
 {
-    static readonly TuningTable tuning = Sample.Tuning(
+    static readonly TuningDB tuning = Sample.Tuning(
         (TuningStats.Hero_LevelCapsByRank, "20/40/60/80/100/120/140/160/180/200/240/250/260/270/280"),
         (TuningStats.Hero_MaxRanks, "5/7/14/14"),
         (TuningStats.Hero_LevelUpCosts, string.Join('/', Enumerable.Range(1, 56).Select(i => i * 20_000))),

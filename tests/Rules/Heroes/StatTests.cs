@@ -5,7 +5,7 @@ namespace Rules.Tests.Heroes;
 
 public class StatTests
 {
-    static readonly TuningTable tuning = Sample.Tuning(
+    static readonly TuningDB tuning = Sample.Tuning(
         (TuningStats.Hero_LevelCapsByRank, "20/40/60/80/100/120/140/160/180/200/240/250/260/270/280"),
         (TuningStats.Hero_RankAndTierBoosts, "100/100/80/80/500/500"),
         (TuningStats.Charms_SkillsRequirements_Tier4, "0/5/10")

@@ -16,7 +16,7 @@ public class LadderTests
         )
     );
 
-    static readonly TuningTable tuning = Sample.Tuning(
+    static readonly TuningDB tuning = Sample.Tuning(
         (TuningStats.Level_Xp_Reward_Campaign, "10/20/30"),
         (TuningStats.Battle_RewardGold, "1/2/4"),
         (TuningStats.Sewer_Unlocks, "100/200/20/300/700"),

@@ -5,7 +5,7 @@ namespace Rules.Tests;
 public sealed class StallRulesTests
 {
     /// <summary>10 collections for a level, 10 % for a star, 5 XP for a pizza, 2 pizzas, 7 gold for a silver.</summary>
-    static readonly TuningTable tuning = Sample.Tuning(
+    static readonly TuningDB tuning = Sample.Tuning(
         (Stall_Stats, "10/10/0/5/2/7"),
         (Stall_GoldYield, "50/100/1234"),
         (Stall_Durations, "5/10/15"),

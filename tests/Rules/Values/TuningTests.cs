@@ -35,15 +35,15 @@ public class TuningTests
         var rows = Enum.GetValues<Enums.TuningStats>().Length - 1;
         Assert.Equal(
             $"The tuning table has {rows - 1} rows instead of {rows}.",
-            Assert.Throws<TableException>(() => TuningTable.Parse(text.Remove(start, end - start))).Message
+            Assert.Throws<TableException>(() => TuningDB.Parse(text.Remove(start, end - start))).Message
         );
 
         var misspelt = text.Replace("\"Arena_Rewards_Gems,", "\"Arena_Reward_Gems,");
         Assert.Equal(
             "The tuning table has 'Arena_Reward_Gems' in the place of Arena_Rewards_Gems.",
-            Assert.Throws<TableException>(() => TuningTable.Parse(misspelt, checkNames: true)).Message
+            Assert.Throws<TableException>(() => TuningDB.Parse(misspelt, checkNames: true)).Message
         );
-        Assert.True(TuningTable.Parse(misspelt).IsLoaded); // players' clients go by position
+        Assert.True(TuningDB.Parse(misspelt).IsLoaded); // players' clients go by position
     }
 
     [Theory]

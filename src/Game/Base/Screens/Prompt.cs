@@ -155,7 +155,7 @@ public sealed partial class Prompt : Component, IBack, ITapShield
         clicked = true;
         SoundManager.ClickPositive();
         IsAnswering = true;
-        if (data.Exchange is { Price: > 0 } && StateManager.CheckForDayChange())
+        if (data.Exchange is { Price: > 0 } && MivvoHelper.CheckForDailyReset())
             return; // the offer was yesterday's, and the question about the new day has taken this one's place
         IsAnswering = false;
         FlySeveral();

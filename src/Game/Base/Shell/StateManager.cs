@@ -1,5 +1,3 @@
-using Game.Progression;
-
 namespace Game;
 
 /// <summary>Which screen the player is on, and where the way back leads.</summary>
@@ -28,7 +26,7 @@ public static class StateManager
         }
 
         // A won battle must show its results, even when they come after midnight.
-        if (state != ScreenState.Results && CheckForDayChange())
+        if (state != ScreenState.Results && MivvoHelper.CheckForDailyReset())
             return false;
         var left = ScreenState;
         SetTo(state);
@@ -43,22 +41,6 @@ public static class StateManager
 
     /// <summary>Sets the state without raising events, for screens that open or close themselves.</summary>
     public static void SetTo(ScreenState state) => (PreviousState, ScreenState) = (ScreenState, state);
-
-    /// <summary>Asks the player to begin the new day, if one has come. True: the question stands, do nothing else.</summary>
-    /// <remarks>It never interrupts another question, but it does stop the answer to one.</remarks>
-    public static bool CheckForDayChange()
-    {
-        if (
-            Prompt.Instance is { IsAnswering: false }
-            || GeneralManager.Instance is null
-            || !UserData.IsServerDayChanged
-            || !WelcomeBackData.IsReady
-        )
-            return false;
-        Core.Log("A new day has come: the game starts anew.");
-        GeneralManager.ShowWelcomeBackRefresh();
-        return true;
-    }
 
     [Reset]
     public static void Clear() => ScreenState = PreviousState = ScreenState.Loading;

@@ -19,7 +19,7 @@ public static class Throttle
         {
             if (slack is { } known)
                 return known;
-            if (!TuningDB.IsLoaded)
+            if (!TuningDB.Table.IsLoaded)
                 return 1;
             slack = Switches.ThrottleSlack(TuningDB.Table);
             return slack.Value;

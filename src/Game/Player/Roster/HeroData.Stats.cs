@@ -9,7 +9,7 @@ public sealed partial class HeroData
     static StatFormula? formula;
 
     /// <summary>Cached until the next login, once the tables are loaded.</summary>
-    static StatFormula Formula => formula ?? (TuningDB.IsLoaded && HeroSkillDB.IsLoaded ? formula = MakeFormula() : MakeFormula());
+    static StatFormula Formula => formula ?? (TuningDB.Table.IsLoaded && HeroSkillDB.IsLoaded ? formula = MakeFormula() : MakeFormula());
 
     static StatFormula MakeFormula() =>
         new(

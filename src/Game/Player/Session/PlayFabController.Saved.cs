@@ -16,7 +16,7 @@ public static partial class PlayFabController
 
     /// <summary>Any call that changes something, since a saved call may follow it.</summary>
     static bool IsNumbered(CallData callData) =>
-        !callData.Kind.HasFlag(CallKind.ReadOnly) && TuningDB.IsLoaded && Calls.IsSavingOn(TuningDB.Table, callData.call);
+        !callData.Kind.HasFlag(CallKind.ReadOnly) && TuningDB.Table.IsLoaded && Calls.IsSavingOn(TuningDB.Table, callData.call);
 
     static bool IsSavedForResending(CallData callData) => callData.Kind.HasFlag(CallKind.Saved) && IsNumbered(callData);
 

@@ -158,7 +158,7 @@ public static partial class Statistics
 
     // ---------- account level ----------
 
-    public static int XpRequired => TuningDB.GetXpRequired();
+    public static int XpRequired => TuningDB.Table.GetXpRequired(XpLevel);
     public static bool IsXpLevelUpReady => Inventory.GetCurrency(Currency.XP) >= XpRequired;
 
     public static void LevelUpXpLocally()

@@ -135,7 +135,7 @@ public sealed class ArenaReplay : FightMode
 
     public static void Show(BattleDataLog log)
     {
-        if (log.ReplayId is not { } id || StateManager.ScreenState != ScreenState.Arena || StateManager.CheckForDayChange())
+        if (log.ReplayId is not { } id || StateManager.ScreenState != ScreenState.Arena || MivvoHelper.CheckForDailyReset())
             return;
         UserData.PvP.SelectedMatch = log.Profile;
         GeneralManager.Instance?.StartRoutine(GameManager.ShowBattleReplay(null, id, log.IsAttackingLog, log.Trophies));

@@ -20,7 +20,7 @@ public static class GameManager
     /// <summary>The same for a mode that opens the scene later by itself. False: a new day has to begin first.</summary>
     public static bool AskForBattle(FightMode fight)
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return false; // a fight that nobody could see would be paid for all the same
         if (fight.Mode == BattleMode.None)
             Core.LogError("BATTLEMODE IS BAD!!!!!!!!");

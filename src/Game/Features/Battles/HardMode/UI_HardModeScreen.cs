@@ -142,7 +142,7 @@ public sealed class UI_HardModeScreen : PopupHelper
 
     void OnBossClicked(int slot)
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (WhyNot(slot) is { } reason)
         {

@@ -27,7 +27,7 @@ public static class WelcomeBackData
             CloudStats.WelcomeBack_MaxDays,
             CloudStats.WelcomeBack_DiminishedReturns,
             StoreManager.GetGoldPackage(isPremium: false),
-            Core.OozeUnit
+            Core.OozeUnit(TuningDB.Table, Statistics.XpLevel)
         );
 
     public static void Claim()

@@ -172,7 +172,7 @@ public sealed class UI_SewerPopup : PopupHelper
 
     void OnPlayClicked()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (WhyClosed(Focused) is { } reason)
         {

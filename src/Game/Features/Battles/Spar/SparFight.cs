@@ -18,7 +18,7 @@ public sealed class SparFight : FightMode
 
     public static void Challenge(FriendProfile opponent, UserDataType teamKey, BattleTeam team)
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         var fight = new SparFight
         {

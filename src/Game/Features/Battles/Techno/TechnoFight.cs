@@ -62,7 +62,7 @@ public sealed class TechnoFight : FightMode
 
     protected override void OnBattleTeamConfirmed()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (isAuto)
         {

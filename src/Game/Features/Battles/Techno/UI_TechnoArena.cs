@@ -89,7 +89,7 @@ public sealed partial class UI_TechnoArena : TechnoScreen
 
     internal void OnRunClicked(int run)
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         SoundManager.Click(vary: true);
         if (Record.currentRun == run)

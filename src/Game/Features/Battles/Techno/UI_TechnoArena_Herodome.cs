@@ -151,7 +151,7 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
             Core.Refuse(Kit.NotEnough(Currency.TechnoCrystal));
             Cover<UI_TechnoArena_Bundle>();
         }
-        else if (!StateManager.CheckForDayChange())
+        else if (!MivvoHelper.CheckForDailyReset())
         {
             (clicked, recruited) = (true, null);
             SoundManager.PlaySFX(SFX.SlotsDings);

@@ -189,7 +189,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
 
     void Register()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         SoundManager.ClickPositive();
         Arena.RegisterTeam(selectedHeroes, Run);

@@ -134,7 +134,7 @@ public static partial class UserData
 
         public bool CollectDailyGift()
         {
-            if (!IsDailyGiftReady || StateManager.CheckForDayChange())
+            if (!IsDailyGiftReady || MivvoHelper.CheckForDailyReset())
                 return false;
             Record.gift = Day;
             MivvoHelper.ClaimRewards([Rules.DailyGift]);
@@ -170,7 +170,7 @@ public static partial class UserData
 
         public bool CollectFinale()
         {
-            if (!IsSeasonFinaleReady || StateManager.CheckForDayChange())
+            if (!IsSeasonFinaleReady || MivvoHelper.CheckForDailyReset())
                 return false;
             Statistics.SetValueLocally(MivvoStats.TechnoLastCollection, Record.weekId);
             MivvoHelper.ClaimRewards(Rules.FinaleRewards(Rules.FinaleTier(TotalEventTrophies)));

@@ -53,7 +53,7 @@ public sealed class BattleshipGame : BoardGame
             AntiCheat.Count == 0
             || Inventory.GetCurrency(Currency) < 1
             || !MyBoardData.IsClickable(TuningDB.Table, tile)
-            || StateManager.CheckForDayChange()
+            || MivvoHelper.CheckForDailyReset()
         )
             return null;
         Inventory.ChargeCurrency(Currency, 1);
@@ -70,7 +70,7 @@ public sealed class BattleshipGame : BoardGame
     /// <summary>Collects every sunk ship. The last one of a board pays the board's reward too, and clears it.</summary>
     public (List<int> Ships, bool IsBoardDone) CollectShips()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return ([], false);
         var (ships, isBoardDone) = (MyBoardData.GetKilledBoats(TuningDB.Table), false);
         foreach (var ship in ships)

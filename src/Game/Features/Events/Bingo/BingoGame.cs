@@ -52,7 +52,7 @@ public static class BingoGame
 
     static Reward[] Claim(bool isReady, Action report, Func<Reward[]> take)
     {
-        if (!isReady || StateManager.CheckForDayChange())
+        if (!isReady || MivvoHelper.CheckForDailyReset())
             return [];
         report();
         var rewards = take();
@@ -65,7 +65,7 @@ public static class BingoGame
         if (
             Data.Purchases(goods) + count > goods.Limit
             || Inventory.GetCurrency(goods.Currency) < goods.Price * count
-            || StateManager.CheckForDayChange()
+            || MivvoHelper.CheckForDailyReset()
         )
             return false;
         if (goods.IsFighter)

@@ -108,7 +108,7 @@ public sealed class UI_BingoWeek : PopupHelper
 
     void OnSpinClicked()
     {
-        if (Hurries() || StateManager.CheckForDayChange())
+        if (Hurries() || MivvoHelper.CheckForDailyReset())
             return;
         if (Data.NumbersLeft == 0)
             Core.Refuse(LanguageManager.Get("bingo_no_numbers"));

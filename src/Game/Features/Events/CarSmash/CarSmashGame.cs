@@ -58,7 +58,7 @@ public sealed class CarSmashGame : BoardGame
     /// <summary>Null: the hit cannot be made, and costs nothing.</summary>
     public (int Damage, bool IsCritical)? Hit()
     {
-        if (SmashData.IsWrecked || Inventory.EventHammers < 1 || StateManager.CheckForDayChange())
+        if (SmashData.IsWrecked || Inventory.EventHammers < 1 || MivvoHelper.CheckForDailyReset())
             return null;
         serverAttempts.Add(AHit);
         Inventory.ChargeCurrency(Currency, 1);
@@ -68,7 +68,7 @@ public sealed class CarSmashGame : BoardGame
     /// <summary>Collects all that are ready, and says whether there was one.</summary>
     public bool CollectGifts()
     {
-        if (SmashData.ReadyGifts() is not [_, ..] ready || StateManager.CheckForDayChange())
+        if (SmashData.ReadyGifts() is not [_, ..] ready || MivvoHelper.CheckForDailyReset())
             return false;
         foreach (var gift in ready)
         {
@@ -87,7 +87,7 @@ public sealed class CarSmashGame : BoardGame
 
     public bool PickCar(CarSmashData.PerkTypes perk)
     {
-        if (SmashData is not { IsAllCollected: true, NextRollData: not null } || StateManager.CheckForDayChange())
+        if (SmashData is not { IsAllCollected: true, NextRollData: not null } || MivvoHelper.CheckForDailyReset())
             return false;
         Statistics.AddToStatisticsLocally(Leaderboard, SmashData.PickCar(perk));
         MivvoHelper.ClaimRewards(InstantRewards(perk));
@@ -101,7 +101,7 @@ public sealed class CarSmashGame : BoardGame
 
     public bool SendHammer(string friend)
     {
-        if (!SmashData.CanSendHammer(TuningDB.Table, friend) || StateManager.CheckForDayChange())
+        if (!SmashData.CanSendHammer(TuningDB.Table, friend) || MivvoHelper.CheckForDailyReset())
             return false;
         sendQueue.Add(friend);
         SmashData.HammersSentByMe.Add(friend);
@@ -110,7 +110,7 @@ public sealed class CarSmashGame : BoardGame
 
     public bool ReceiveHammer(string friend)
     {
-        if (!SmashData.CanReceiveHammer(TuningDB.Table, friend) || StateManager.CheckForDayChange())
+        if (!SmashData.CanReceiveHammer(TuningDB.Table, friend) || MivvoHelper.CheckForDailyReset())
             return false;
         receiveQueue.Add(friend);
         SmashData.HammersCollected.Add(friend);
@@ -120,7 +120,7 @@ public sealed class CarSmashGame : BoardGame
 
     public bool ClaimFriendsMilestone()
     {
-        if (!SmashData.IsFriendsMilestoneReady(TuningDB.Table) || StateManager.CheckForDayChange())
+        if (!SmashData.IsFriendsMilestoneReady(TuningDB.Table) || MivvoHelper.CheckForDailyReset())
             return false;
         SmashData.MilestoneCollected = true;
         MivvoHelper.ClaimAnyReward(SendAllPrize(TuningDB.Table));

@@ -51,7 +51,7 @@ public sealed class DiceGame : BoardGame
     /// <summary>Claims all completed sets, and says whether there was one.</summary>
     public bool ClaimSets()
     {
-        if (!BoardData.IsSetReady || StateManager.CheckForDayChange())
+        if (!BoardData.IsSetReady || MivvoHelper.CheckForDailyReset())
             return false;
         PlayFabManager.MonopolyCollectSetMilestone();
         Pay(BoardData.ClaimSets(TuningDB.Table));

@@ -76,7 +76,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
 
     void OnRollClicked()
     {
-        if (IsShowingMove() || StateManager.CheckForDayChange())
+        if (IsShowingMove() || MivvoHelper.CheckForDailyReset())
             return;
         if (BoardData.IsBoardCompleted)
             OnSetsClicked();

@@ -46,7 +46,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
         if (Destroyed || !GeneralManager.IsGucci)
             return;
         RefreshVisuals();
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (Book.IsWelcomeReady || Book.IsTierCollectionReady)
             Screens.Open<UI_FantasyPrompt>(closed: ReturnToScreen);

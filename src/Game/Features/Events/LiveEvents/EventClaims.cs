@@ -23,7 +23,7 @@ public static class EventClaims
         if (
             ready.Count == 0
             || ready.Sum(static prize => prize.Price) > Inventory.GetCurrency(Currency.Gems)
-            || StateManager.CheckForDayChange()
+            || MivvoHelper.CheckForDailyReset()
         )
             return false;
         foreach (var prize in ready)
@@ -44,7 +44,7 @@ public static class EventClaims
     public static bool ClaimBountyMilestones(NewCurrencyEventData bounties)
     {
         var rewards = EventRules.ReadyBountyMilestones(TuningDB.Table, bounties);
-        if (rewards.Count == 0 || StateManager.CheckForDayChange())
+        if (rewards.Count == 0 || MivvoHelper.CheckForDailyReset())
             return false;
         bounties.EventBountiesMilestone += rewards.Count;
         PlayFabController.CallFunction(new EventBountiesMilestoneCall());
@@ -66,7 +66,7 @@ public static class EventClaims
 
     static bool ClaimGift(ICall call, Action<DailyGiftRecord> stamp, params IEnumerable<Reward> rewards)
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return false;
         UserData.Change(DailyGiftRecord.Key, stamp);
         PlayFabController.CallFunction(call);

@@ -31,7 +31,7 @@ public static class SlotMachine
 
     public static bool ClaimMilestone()
     {
-        if (!Record.IsMilestoneReady(TuningDB.Table) || StateManager.CheckForDayChange())
+        if (!Record.IsMilestoneReady(TuningDB.Table) || MivvoHelper.CheckForDailyReset())
             return false;
         MivvoHelper.ClaimAnyReward(Change(static slots => slots.ClaimMilestone(TuningDB.Table)));
         milestones.Add(1);
@@ -41,7 +41,7 @@ public static class SlotMachine
     /// <summary>The rewards of a completed board, if this was its last set; null when nothing is ready.</summary>
     public static Reward[]? ClaimSets()
     {
-        if (!Record.IsPointMilestoneReady() || StateManager.CheckForDayChange())
+        if (!Record.IsPointMilestoneReady() || MivvoHelper.CheckForDailyReset())
             return null;
         var rewards = Change(static slots => slots.ClaimSets(TuningDB.Table));
         MivvoHelper.ClaimRewards(rewards);

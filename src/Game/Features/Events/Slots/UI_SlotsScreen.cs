@@ -138,7 +138,7 @@ public sealed class UI_SlotsScreen : PopupHelper
 
     void OnSpinClicked()
     {
-        if (IsSpinning || StateManager.CheckForDayChange())
+        if (IsSpinning || MivvoHelper.CheckForDailyReset())
             return;
         if (SlotMachine.Record.IsAllSetsCompleted())
         {

@@ -148,7 +148,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
         if (next == state || IsSummoningNow)
             return;
         UI_RecruitPopup_Navi.CheckForServerAttempts(false);
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         SoundManager.FastShoosh(false);
         state = next;

@@ -81,7 +81,7 @@ public sealed partial class UI_RecruitPopup_Navi
 
     public void SummonMulti_Scroll_n(bool is50)
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
         {
             CheckForServerAttempts(false);
             return;

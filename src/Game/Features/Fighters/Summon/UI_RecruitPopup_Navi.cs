@@ -178,7 +178,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         if (on == IsOrb50xOn)
             return;
         CheckForServerAttempts(false);
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
         {
             RefreshOrbButtons();
             return;

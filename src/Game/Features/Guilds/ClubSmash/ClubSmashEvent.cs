@@ -50,7 +50,7 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
 
     public override void Enter()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (Smash.IsRunning)
             Screens.Open<UI_ClubSmashPopup>();

@@ -63,7 +63,7 @@ public static class Smash
     public static int LatestBossDay => Math.Min(BossDay, BossDays - 1);
 
     /// <summary>False when midnight has passed: the player is then asked to load the new day.</summary>
-    static bool IsCurrent => !StateManager.CheckForDayChange() && IsRunning;
+    static bool IsCurrent => !MivvoHelper.CheckForDailyReset() && IsRunning;
 
     // ---------- standing ----------
 
@@ -240,7 +240,7 @@ public static class Smash
 
     public static void CollectSeason(IEnumerable<Reward> rewards)
     {
-        if (!IsSeasonFinaleReady || StateManager.CheckForDayChange())
+        if (!IsSeasonFinaleReady || MivvoHelper.CheckForDailyReset())
             return;
         MivvoHelper.ClaimRewards(rewards);
         Statistics.SetValueLocally(MivvoStats.ClubSmashFinaleCollection, Data!.WeekId);

@@ -166,7 +166,7 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
 
     void OnFightClicked()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (!IsRaidPage && Smash.IsLastEventDay)
             Core.Refuse(LanguageManager.Get("smash_no_boss_today"));

@@ -138,7 +138,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
 
     void OnSpinClicked()
     {
-        if (isSpinning || StateManager.CheckForDayChange())
+        if (isSpinning || MivvoHelper.CheckForDailyReset())
             return;
         var (rules, left) = (Smash.Rules, Smash.Local.Refreshies);
         if (!MivvoRolls.IsReady(MivvoRolls.ClubSmashRolls, 2))
@@ -210,7 +210,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
 
     void OnFightClicked()
     {
-        if (isSpinning || StateManager.CheckForDayChange())
+        if (isSpinning || MivvoHelper.CheckForDailyReset())
             return;
         var fight = new SmashFight { Roll = Smash.NextRaid!.Value.Number };
         if (fight.Pool.Count == 0)
@@ -296,7 +296,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
 
     void OnFightClicked()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         var fight = NextFight();
         if (Inventory.SmashBossTickets < 1)

@@ -47,7 +47,7 @@ public static class Dojo
     public static List<DojoPrize>? Spin()
     {
         var (count, isFree) = (PullAmount, UserData.IsFreeGuildRollAvailable);
-        if (StateManager.CheckForDayChange() || !isFree && Shops.Lacks(Currency.GuildCoins, count * CoinPrice))
+        if (MivvoHelper.CheckForDailyReset() || !isFree && Shops.Lacks(Currency.GuildCoins, count * CoinPrice))
             return null;
         if (!RollCache.IsReady(MivvoRolls.DojoSpin, count))
         {
@@ -111,7 +111,7 @@ public static class Dojo
     public static bool Buy(int slot)
     {
         var (goods, price) = DojoRules.Slot(TuningDB.Table, slot);
-        if (StateManager.CheckForDayChange() || IsSold(slot) || Shops.Lacks(Currency.GuildShekels, price))
+        if (MivvoHelper.CheckForDailyReset() || IsSold(slot) || Shops.Lacks(Currency.GuildShekels, price))
             return false;
         Inventory.ChargeCurrency(Currency.GuildShekels, price);
         MivvoHelper.ClaimAnyReward(goods);

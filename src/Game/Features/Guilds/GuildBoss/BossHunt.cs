@@ -43,7 +43,7 @@ sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "
 
     public override void Enter()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (IsOn)
             UI_GuildBossEvent.Open(isSolo: !Bosses.IsAnyReady);

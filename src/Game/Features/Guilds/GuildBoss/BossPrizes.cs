@@ -8,7 +8,7 @@ public static class BossPrizes
 {
     static readonly Batch<MivvoStats> stages = new(PlayFabManager.GuildCollectAchievement) { Delay = 2 };
 
-    static TuningTable Tuning => TuningDB.Table;
+    static TuningDB Tuning => TuningDB.Table;
 
     // ---------- keys ----------
 
@@ -56,7 +56,7 @@ public static class BossPrizes
 
     static bool Exchange(Currency paid, int price, Reward keys)
     {
-        if (StateManager.CheckForDayChange() || Shops.Lacks(paid, price))
+        if (MivvoHelper.CheckForDailyReset() || Shops.Lacks(paid, price))
             return false;
         Inventory.ChargeCurrency(paid, price);
         MivvoHelper.ClaimRewards(keys);

@@ -27,7 +27,7 @@ public static class Bosses
     /// <summary>Bosses claimed since the login: a guild record requested before the claim still lists them.</summary>
     static readonly HashSet<string> collectedBosses = [];
 
-    static TuningTable Tuning => TuningDB.Table;
+    static TuningDB Tuning => TuningDB.Table;
     static DateTime Now => CloudStats.MivvoNow;
     static string Me => UserProfile.PlayFabID!;
 

@@ -78,7 +78,7 @@ public sealed class UI_BossCollectScreen : PopupHelper
 
     void OnCollectClicked()
     {
-        if (quitClicked || StateManager.CheckForDayChange())
+        if (quitClicked || MivvoHelper.CheckForDailyReset())
             return;
         Kit.Claim(() => Bosses.Collect(boss), summary.Tiles);
         QuitPopup();

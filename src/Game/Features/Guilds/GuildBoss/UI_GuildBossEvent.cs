@@ -150,7 +150,7 @@ public abstract class UI_GuildBossEvent : BossPopup
 
     void OnGiftClicked()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (BossPrizes.IsDailyGiftReady(IsSolo))
         {

@@ -20,7 +20,7 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
     /// <param name="showFound">Leads to the guild boss, if one is found.</param>
     public static void Run(Action showFound)
     {
-        if (!StateManager.CheckForDayChange() && Screens.Open<UI_GuildBossEvent_Auto>(s => s.showFound = showFound) is not null)
+        if (!MivvoHelper.CheckForDailyReset() && Screens.Open<UI_GuildBossEvent_Auto>(s => s.showFound = showFound) is not null)
             PlayFabManager.AutoBattleSoloBoss();
     }
 

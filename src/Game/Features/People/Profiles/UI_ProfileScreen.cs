@@ -55,7 +55,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         ShowGuild();
         ShowDivision(profile[StatisticsType.ArenaDivision]);
         campaign.Show(UI_LeaderboardWidget.FormatStat(StatisticsType.Progress_Campaign, profile.ProgressCampaign));
-        if (heroLevelLbButton.Node.Active = profile.TopHero.Level > TuningDB.AscendedLastLevel)
+        if (heroLevelLbButton.Node.Active = profile.TopHero.Level > TuningDB.Table.AscendedLastLevel)
             heroLevelWidget.Init(profile.HeroLevelRaw);
         teamSelection.Init(profile);
         noTeam.Node.Active = teamSelection.currentTeam is null;

@@ -84,7 +84,7 @@ sealed class ShortcutColumn : Component
             StateManager.ScreenState == ScreenState.MainLobby
             && place < shown.Count
             && shown[place].IsOn
-            && !StateManager.CheckForDayChange()
+            && !MivvoHelper.CheckForDailyReset()
         )
             shown[place].Open();
     }

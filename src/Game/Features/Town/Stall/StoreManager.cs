@@ -235,5 +235,5 @@ public sealed partial class StoreManager : Component
             isPremium
         );
 
-    public static int GetOozePackage(int index) => PlayerUnits.OozePackage(TuningDB.Table, Statistics.XpLevel, index);
+    public static int GetOozePackage(int index) => Core.GetOozePackage(TuningDB.Table, Statistics.XpLevel, index);
 }

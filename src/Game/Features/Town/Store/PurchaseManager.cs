@@ -70,7 +70,7 @@ public static class PurchaseManager
         string name = ""
     )
     {
-        if (IsBusy || StateManager.CheckForDayChange() || !CloudStats.IsIAPAvailable)
+        if (IsBusy || MivvoHelper.CheckForDailyReset() || !CloudStats.IsIAPAvailable)
             fail?.Invoke();
         else if (Products.IdOf(type) is not { } id)
         {

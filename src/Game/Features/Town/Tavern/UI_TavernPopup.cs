@@ -141,7 +141,7 @@ public sealed class UI_TavernPopup : PopupHelper
 
     void RollItUpClicked()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return; // these prizes can no longer be claimed
         SoundManager.ClickPositive();
         UserData.Tavern.SaveRevealLocally();
@@ -150,7 +150,7 @@ public sealed class UI_TavernPopup : PopupHelper
 
     void RerollClicked()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         var slots = UserData.Tavern.Rerolled;
         if (Inventory.TavernRolls < slots.Count)

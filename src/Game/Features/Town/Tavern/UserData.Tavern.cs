@@ -56,7 +56,7 @@ public static partial class UserData
 
         public static bool Collect(int slot)
         {
-            if (!IsOpen(slot) || collections.Contains(slot) || StateManager.CheckForDayChange())
+            if (!IsOpen(slot) || collections.Contains(slot) || MivvoHelper.CheckForDailyReset())
                 return false;
             collections.Add(slot);
             MivvoHelper.ClaimAnyReward(PrizeOf(slot));

@@ -104,7 +104,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     /// <summary>The same fight again, from its record. Nothing is asked for and nothing is paid.</summary>
     void ReplayClicked()
     {
-        if (continueClicked || StateManager.CheckForDayChange())
+        if (continueClicked || MivvoHelper.CheckForDailyReset())
             return;
         continueClicked = true;
         SoundManager.Click(true);

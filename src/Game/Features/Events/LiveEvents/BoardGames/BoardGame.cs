@@ -41,7 +41,7 @@ public abstract class BoardGame
     /// <summary>Claims the next milestone, and says whether it did.</summary>
     public bool ClaimMilestone()
     {
-        if (!IsMilestoneReady || StateManager.CheckForDayChange())
+        if (!IsMilestoneReady || MivvoHelper.CheckForDailyReset())
             return false;
         milestones.Add(true);
         MivvoHelper.ClaimAnyReward(Track.RewardAt(Claimed));
@@ -54,7 +54,7 @@ public abstract class BoardGame
     /// <summary>Null when today's is taken.</summary>
     public Reward? ClaimDailyGift()
     {
-        if (!IsDailyRewardReady || StateManager.CheckForDayChange())
+        if (!IsDailyRewardReady || MivvoHelper.CheckForDailyReset())
             return null;
         var gift = Gift.TakeDailyReward(TuningDB.Table, UserData.LastLoginDay);
         SendDaily();

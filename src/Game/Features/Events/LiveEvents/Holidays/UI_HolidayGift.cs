@@ -30,7 +30,7 @@ public sealed class UI_HolidayGift : Component
 
     void Collect()
     {
-        if (HolidayGiftHunt.IsFound(pageIndex) || StateManager.CheckForDayChange())
+        if (HolidayGiftHunt.IsFound(pageIndex) || MivvoHelper.CheckForDailyReset())
             return;
         reward.UpdateMyVisuals(HolidayGiftHunt.Gift);
         Kit.Claim(() => HolidayGiftHunt.Claim(pageIndex), reward);

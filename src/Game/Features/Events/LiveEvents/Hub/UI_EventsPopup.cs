@@ -60,7 +60,7 @@ public sealed partial class UI_EventsPopup : PopupHelper
     void Open(EventEntry entry)
     {
         if (
-            StateManager.CheckForDayChange()
+            MivvoHelper.CheckForDailyReset()
             || entry.WaitsFor != PlayFabCalls.None && BufferManager.Instance?.CheckForDelay(entry.WaitsFor) == true
         )
             return;

@@ -278,7 +278,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         levelCapKey.Usable(hasCopy, Style.Night);
         Core.SetActive(
             heroLevelButton,
-            level > TuningDB.AscendedLastLevel && Statistics.GetValue(StatisticsType.HeroLevel) == hero.MyLeaderboardScore
+            level > TuningDB.Table.AscendedLastLevel && Statistics.GetValue(StatisticsType.HeroLevel) == hero.MyLeaderboardScore
         );
         UpdateCosts(hero);
     }

@@ -144,7 +144,7 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
 
     bool BuyForGems(OfferInfo offer)
     {
-        if (StateManager.CheckForDayChange() || Shops.Lacks(Currency.Gems, offer.Price.Amount, Refresh))
+        if (MivvoHelper.CheckForDailyReset() || Shops.Lacks(Currency.Gems, offer.Price.Amount, Refresh))
             return false;
         GemPacks.Buy(Currency);
         BackClicked();

@@ -104,7 +104,7 @@ public sealed class UI_MarketPopup : PopupHelper
 
     bool Buy(MarketItemData item)
     {
-        if (StateManager.CheckForDayChange() || Shops.Lacks(Currency.Gems, item.Cost, Refresh) || !UserData.Market.Buy(item))
+        if (MivvoHelper.CheckForDailyReset() || Shops.Lacks(Currency.Gems, item.Cost, Refresh) || !UserData.Market.Buy(item))
             return false;
         this.Say("store_market_thanks");
         Refresh();
@@ -128,7 +128,7 @@ public sealed class UI_MarketPopup : PopupHelper
     /// <summary>Always false: nothing flies, the fighter is revealed instead.</summary>
     bool Buy(UserData.RelicData.Offer fighter)
     {
-        if (StateManager.CheckForDayChange() || Shops.Lacks(Currency.Relics, fighter.Price))
+        if (MivvoHelper.CheckForDailyReset() || Shops.Lacks(Currency.Relics, fighter.Price))
             return false;
         UserData.RelicData.Buy(fighter);
         StoreParts.Reveal(new HeroData(fighter.Hero._index, 1, (int)RankType.Elite, 0), Refresh);

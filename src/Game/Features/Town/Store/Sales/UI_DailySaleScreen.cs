@@ -115,7 +115,7 @@ public sealed class UI_DailySaleScreen : PopupHelper
             var screen = Node.GetAbove<UI_DailySaleScreen>()!;
             if (!IsReady)
                 screen.OnUnlockClicked();
-            else if (!StateManager.CheckForDayChange())
+            else if (!MivvoHelper.CheckForDailyReset())
             {
                 Kit.Claim(
                     () => DailySaleData.Claim(task),

@@ -54,7 +54,7 @@ public sealed class UI_FirstPurchaseScreen : PopupHelper
 
     void OnCollectClicked()
     {
-        if (StateManager.CheckForDayChange())
+        if (MivvoHelper.CheckForDailyReset())
             return;
         if (!FirstPurchaseData.IsReady(bonus))
         {

@@ -173,7 +173,7 @@ public sealed partial class UI_GemsPopup : PopupHelper
     void OnClaimPass()
     {
         var gems = GamePassData.GemsToCollect;
-        if (StateManager.CheckForDayChange() || !GamePassData.Claim())
+        if (MivvoHelper.CheckForDailyReset() || !GamePassData.Claim())
             return;
         SoundManager.Collect();
         StoreParts.Fly(claimPass.Node.WorldPosition, Currency.Gems, gems);

@@ -139,7 +139,7 @@ public sealed class UI_VipScreen : PopupHelper
 
     void OnDailiesClicked()
     {
-        if (!UserData.IsVipDailyAvailable || StateManager.CheckForDayChange())
+        if (!UserData.IsVipDailyAvailable || MivvoHelper.CheckForDailyReset())
             return;
         selected = VipData.VipLevel;
         UpdateVisuals();

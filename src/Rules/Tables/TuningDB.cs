@@ -6,10 +6,10 @@ namespace Rules;
 /// The game's balance: rows of whole numbers by <see cref="TuningStats"/>. The title data lists the rows by position, without
 /// headers; their names are there for people. Only the rules read a row by position: they give its values names.
 /// </summary>
-public sealed partial class TuningTable
+public sealed partial class TuningDB
 {
     /// <summary>No row at all: what there is before the login.</summary>
-    public static TuningTable Empty { get; } = new([]);
+    public static TuningDB Empty { get; } = new([]);
 
     static readonly int RowCount = Enum.GetValues<TuningStats>().Length - 1;
 
@@ -18,10 +18,10 @@ public sealed partial class TuningTable
 
     readonly int[][] rows;
 
-    TuningTable(int[][] rows) => this.rows = rows;
+    TuningDB(int[][] rows) => this.rows = rows;
 
     /// <summary>Reads the table's text. The rows' names are compared only when asked: a released client trusts their order.</summary>
-    public static TuningTable Parse(string? text, bool checkNames = false)
+    public static TuningDB Parse(string? text, bool checkNames = false)
     {
         var lines = TableRow.Read("TuningDB", text, headers: 0);
         if (lines.Count != RowCount)
@@ -36,7 +36,7 @@ public sealed partial class TuningTable
             lines[i].NeedsColumns(2);
             rows[i] = lines[i].Numbers(1, '/');
         }
-        return new TuningTable(rows);
+        return new TuningDB(rows);
     }
 
     public bool IsLoaded => rows.Length > 0;

@@ -5,7 +5,7 @@ using static Rules.Enums.TuningStats;
 namespace Rules;
 
 // What the live events ask for and pay. Steps past the end of a list stay at its first kind and its last amount.
-public sealed partial class TuningTable
+public sealed partial class TuningDB
 {
     sealed record MonthlyEvent(TuningStats Requirements, TuningStats Rewards, params Currency[] Kinds);
 

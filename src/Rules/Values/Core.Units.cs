@@ -1,0 +1,31 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+// Amounts that grow with the account level.
+public static partial class Core
+{
+    public static float GoldUnit(TuningDB tuning, int xpLevel) => Unit(tuning, TuningStats.Tuning_Gold_Unit, xpLevel);
+
+    public static float OozeUnit(TuningDB tuning, int xpLevel) => Unit(tuning, TuningStats.Tuning_Ooze_Unit, xpLevel);
+
+    public static int GetGoldTotal(TuningDB tuning, int xpLevel, float units) => MivvoRoundDown(GoldUnit(tuning, xpLevel) * units);
+
+    public static int GetOozeTotal(TuningDB tuning, int xpLevel, float units) => MivvoRoundDown(OozeUnit(tuning, xpLevel) * units);
+
+    /// <summary>Gold and ooze are measured in units that grow with the level, everything else in pieces.</summary>
+    public static int GetTotal(TuningDB tuning, int xpLevel, Currency currency, int amount) =>
+        currency switch
+        {
+            Currency.Gold => GetGoldTotal(tuning, xpLevel, amount),
+            Currency.Ooze => GetOozeTotal(tuning, xpLevel, amount),
+            _ => amount,
+        };
+
+    /// <summary>The ooze of a shop's pack, which also measures many rewards.</summary>
+    public static int GetOozePackage(TuningDB tuning, int xpLevel, int index) =>
+        MivvoRoundDown(GetOozeTotal(tuning, xpLevel, tuning.GetValue(TuningStats.Shop_Ooze_Packages_Amount, index, true)));
+
+    static float Unit(TuningDB tuning, TuningStats row, int xpLevel) =>
+        MathF.Pow(tuning.GetValue(row, 0, true) / 1000f, Math.Min(tuning.GetValue(row, 1, true), xpLevel));
+}
