@@ -38,12 +38,12 @@ static class GemMarket
         {
             null => BuyOffers(player, request.MarketAttempts),
             "bingo" => BingoFunctions.Buy(player, BingoMarket.Items(player.Buyer), request.AttemptList),
-            "bingoHero" => BingoFunctions.Buy(player, BingoMarket.Fighters(player.Buyer), [request.Index]),
+            "bingoHero" => BingoFunctions.Buy(player, BingoMarket.Fighters(player.Buyer), [request.Index ?? 0]),
             FantasyShops.Offers => FantasyMarket.BuyOffers(player, request.AttemptList ?? []),
-            FantasyShops.Heroes => FantasyMarket.BuyHero(player, request.Index),
-            FantasyShops.Tickets => FantasyMarket.BuyTickets(player, request.Attempts),
-            "relic" => RelicShop.Buy(player, request.Index),
-            _ => BuyPack(player, request.Id, request.Index),
+            FantasyShops.Heroes => FantasyMarket.BuyHero(player, request.Index ?? 0),
+            FantasyShops.Tickets => FantasyMarket.BuyTickets(player, request.Attempts ?? 0),
+            "relic" => RelicShop.Buy(player, request.Index ?? 0),
+            _ => BuyPack(player, request.Id, request.Index ?? 0),
         };
 
     static Claims BuyOffers(Player player, string? places)

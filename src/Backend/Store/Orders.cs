@@ -70,7 +70,7 @@ static class Orders
     static Claims Pay(Player player, OrderCall request)
     {
         var paid = player.Records.Hidden(Record);
-        var order = new Order(Products.TypeOf(request.Id), request.Index, request.AttemptList ?? [], request.Value);
+        var order = new Order(Products.TypeOf(request.Id), request.Index ?? 0, request.AttemptList ?? [], request.Value ?? 0);
         var isAccepted = paid.Count == 0 && Find(player, order) is not null;
         if (isAccepted)
         {

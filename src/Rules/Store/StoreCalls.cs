@@ -5,15 +5,17 @@ namespace Rules;
 /// <param name="Id">The shop, or the currency of a pack in lower case.</param>
 /// <param name="Index">A pack, or a fighter.</param>
 /// <param name="MarketAttempts">Places of the daily market, as a JSON text.</param>
+/// <param name="MarketAttemptsAmounts">How many of each, as a JSON text: always one, since a place is sold once a day.</param>
 /// <param name="AttemptList">Places of an event's market, one for each purchase.</param>
 /// <param name="Attempts">Batches of an event's tickets.</param>
 [Call(PlayFabCalls.MARKET_BUY)]
 public sealed record MarketBuyCall(
     string? Id = null,
-    int Index = 0,
+    int? Index = null,
     string? MarketAttempts = null,
+    string? MarketAttemptsAmounts = null,
     int[]? AttemptList = null,
-    int Attempts = 0
+    int? Attempts = null
 ) : ICall;
 
 /// <summary>The store takes the payment: the backend notes the order as paid, if the product is on offer for this player.</summary>
@@ -22,15 +24,16 @@ public sealed record MarketBuyCall(
 /// <param name="AttemptList">Several choices, such as picked rewards.</param>
 /// <param name="Value">Which of a series, such as a card.</param>
 [Call(PlayFabCalls.ATTEMPT_PURCHASE, "order")]
-public sealed record OrderCall(string Id, int Index = 0, int[]? AttemptList = null, int Value = 0) : ICall
+public sealed record OrderCall(string Id, int? Index = null, int[]? AttemptList = null, int? Value = null) : ICall
 {
     /// <summary>The answer's key: true or false.</summary>
     public const string Paid = "orderPaid";
 }
 
-/// <summary>Asks for the goods of the paid order.</summary>
+/// <summary>Asks for the goods of the paid order. The player's choices travel again; what counts are those of the order.</summary>
+/// <inheritdoc cref="OrderCall"/>
 [Call(PlayFabCalls.ATTEMPT_PURCHASE)]
-public sealed record ClaimPurchaseCall(string Id) : ICall
+public sealed record ClaimPurchaseCall(string Id, int? Index = null, int[]? AttemptList = null, int? Value = null) : ICall
 {
     /// <summary>The answer's keys: true or false, what each balance has gained, and the counter PurchaseTier.</summary>
     public const string Result = "playfab_iap_result",
@@ -41,8 +44,9 @@ public sealed record ClaimPurchaseCall(string Id) : ICall
     public const string Delivered = "purchaseDelivered";
 }
 
+/// <param name="Index">The player's day streak, which the backend knows itself.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "gamePass")]
-public sealed record GamePassCall : ICall;
+public sealed record GamePassCall([property: AlwaysSent] int Index = 0) : ICall;
 
 [Call(PlayFabCalls.COLLECT_ACTION, "firstPurchase")]
 public sealed record FirstPurchaseCall : ICall;

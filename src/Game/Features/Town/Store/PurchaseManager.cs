@@ -7,7 +7,7 @@ using Game.Summon;
 namespace Game.Store;
 
 /// <summary>What the player has chosen for a product; the backend's seller reads it as its order.</summary>
-public readonly record struct PurchaseChoice(int Index = 0, int[]? Picks = null, int Value = 0);
+public readonly record struct PurchaseChoice(int? Index = null, int[]? Picks = null, int? Value = null);
 
 /// <summary>
 /// Buys products for money: asks the store, has the backend deliver, and credits what it delivered. Exactly one of the caller's two
@@ -78,10 +78,10 @@ public static class PurchaseManager
             fail?.Invoke();
         }
         else
-            GeneralManager.Instance!.StartRoutine(Purchase(type, new(id, choice.Index, choice.Picks, choice.Value), name, success, fail));
+            GeneralManager.Instance!.StartRoutine(Purchase(type, id, choice, name, success, fail));
     }
 
-    static IEnumerator Purchase(PurchaseType type, OrderCall order, string name, Action? success, Action? fail)
+    static IEnumerator Purchase(PurchaseType type, string id, PurchaseChoice choice, string name, Action? success, Action? fail)
     {
         IsBusy = true;
         try
@@ -107,10 +107,10 @@ public static class PurchaseManager
 
             MmpManager.RegisterPurchase(type);
             Batch.FlushAll();
-            yield return Ask(order);
+            yield return Ask(PlayFabManager.OrderPurchase, id, choice);
             var isPaid = Core.TryParseBool(answer?[OrderCall.Paid] ?? false);
             if (isPaid)
-                yield return Ask(new ClaimPurchaseCall(order.Id));
+                yield return Ask(PlayFabManager.ClaimPurchase, id, choice);
             BufferManager.Instance?.ShowPurchaseFader(false);
             if (!isPaid || !Core.TryParseBool(answer?[ClaimPurchaseCall.Result] ?? false))
             {
@@ -144,11 +144,11 @@ public static class PurchaseManager
     }
 
     /// <summary>Waits until all calls are answered and their records taken over, or until the call layer has reported an error.</summary>
-    static IEnumerator Ask(ICall call)
+    static IEnumerator Ask(Action<string, PurchaseChoice> call, string id, PurchaseChoice choice)
     {
         answer = null;
         var earlier = Prompt.Instance;
-        PlayFabController.CallFunction(call);
+        call(id, choice);
         while (PlayFabController.QueueCount > 0 && (Prompt.Instance is null || Prompt.Instance == earlier))
             yield return null;
     }

@@ -20,7 +20,10 @@ static class GemPacks
 
     public static void Buy(EventPack pack, int count)
     {
-        PlayFabManager.BuyEventPacks(pack, count);
+        if (pack == EventPack.Rockets)
+            PlayFabManager.BattleshipBuyRockets(count);
+        else
+            PlayFabManager.MonopolyBuyDiceDust(count);
         Inventory.ChargeCurrency(Currency.Gems, count * pack.Price(TuningDB.Table));
         Inventory.AddToCurrency(pack.Currency, count * pack.Amount(TuningDB.Table));
         UserData.SaveDictionaryValueLocally(UserDataType.DailyGrants, pack.LimitKey, BoughtToday(pack) + count);
