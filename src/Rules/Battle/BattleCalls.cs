@@ -7,6 +7,7 @@ namespace Rules;
 /// <param name="TeamsData">All teams, when they have changed since they were saved.</param>
 /// <param name="Value">The sewer's faction, 6 for the main sewer; in practice 1 for a single dummy.</param>
 /// <param name="Debug">What a developer's test is about; otherwise words for the log.</param>
+/// <param name="Name">The player's own name, in the arena and in raids; the kind of a developer's test.</param>
 /// <param name="Id">The other player, in a fight against one.</param>
 /// <param name="Id2">Which of their <see cref="ProfileTeams"/>.</param>
 /// <param name="Msg">In the arena: the log from which a revenge is taken.</param>

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 using Battles;
 using Engine;
 using Game;
+using Game.Arena;
 using Game.Battle;
+using Game.HardMode;
+using Game.Progression;
 using Game.Sewers;
 using Game.Teams;
 using Rules;
@@ -59,6 +62,20 @@ public sealed class ModesTests : IDisposable
         Assert.Equal(sewers.Length, sewers.Select(sewer => FloorOf(sewer, BattleMode.Sewer, "BATTLE_SEWER")).Distinct().Count());
         Assert.Equal("BATTLE_SEWER_floor", FloorOf(ColorType.None, BattleMode.Sewer, "BATTLE_SEWER"));
         Assert.Equal("BATTLE_ARENA_floor", FloorOf(ColorType.Red, BattleMode.Arena, "BATTLE_ARENA"));
+    }
+
+    [Fact]
+    public void A_request_names_what_is_fought()
+    {
+        static string Sent(FightMode fight) =>
+            Calls.Write(fight.MakeCall(new BattleCall((int)fight.Mode, "0"))).ToJsonString().Replace('"', '\'');
+
+        Assert.Equal("{'index':1,'teamKey':'0'}", Sent(new CampaignFight()));
+        Assert.Equal("{'index':2,'teamKey':'0','value':6}", Sent(new SewerFight()));
+        UI_SewerPopup.SewerType = ColorType.Green;
+        Assert.Equal("{'index':2,'teamKey':'0','value':1}", Sent(new SewerFight()));
+        Assert.Equal("{'index':10,'teamKey':'0','slot':8}", Sent(new HardModeFight { Slot = 8 }));
+        Assert.Equal("{'index':3,'teamKey':'0','id':'A1'}", Sent(new ArenaFight { Match = new("A1", 0, null) }));
     }
 
     /// <summary>The log says after which rounds a chapter is over.</summary>

@@ -86,6 +86,7 @@ public sealed class ArenaFight : FightMode
         usual with
         {
             Id = Match?.PlayFabId,
+            Name = UserProfile.DisplayName,
             Msg =
                 Revenge is null ? null
                 : Revenge.IsAttackingLog ? ArenaRules.AttackMode

@@ -1,9 +1,26 @@
 using Game.Battle;
+using Game.HardMode;
+using Game.Sewers;
 
 namespace Game;
 
 public static partial class PlayFabManager
 {
+    /// <summary>Reports the win that the results have just paid.</summary>
+    public static void SaveBattleVictory() =>
+        Send(
+            BattleManager.Fight switch
+            {
+                HardModeFight boss => new BeatHardModeCall(boss.Slot),
+                SewerFight sewer => new BeatSewerCall(sewer.Faction),
+                _ => new BeatCampaignCall(),
+            }
+        );
+
+    /// <summary>Reports the day's first fight of this kind, won or lost.</summary>
+    public static void CompleteBattleQuest() =>
+        Send(BattleManager.BattleMode == BattleMode.Sewer ? new FoughtSewerCall() : new FoughtCampaignCall());
+
     /// <param name="sewer">Whose milestone, in the sewers.</param>
     public static void CollectBattleAchievement(BattleMode mode, int index, ColorType sewer) =>
         Send(

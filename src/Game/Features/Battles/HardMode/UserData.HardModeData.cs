@@ -40,7 +40,7 @@ public static partial class UserData
                 Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, LastLoginDay);
                 Inventory.AddToCurrency(Currency.Mutagens, HardModeRules.WelcomeMutagens(TuningDB.Table));
             }
-            PlayFabController.CallFunction(new BeatHardModeCall(slot));
+            PlayFabManager.SaveBattleVictory();
         }
 
         /// <returns>The level has ended.</returns>

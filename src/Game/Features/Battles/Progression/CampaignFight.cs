@@ -54,13 +54,13 @@ sealed class CampaignResults(int enemyLevel) : LadderResults
 
     public override void Save()
     {
-        CheckQuest(QuestDailyType.BattleCampaign, new FoughtCampaignCall());
+        CheckQuest(QuestDailyType.BattleCampaign);
         if (!IsVictorious)
             return;
         Statistics.Progress.Campaign.RewardPrizeLocally();
         Store.DiamondFund.CheckForRecentUnlock(Statistics.CampaignLevel);
         Statistics.Progress.Campaign.BeatLevelLocally();
-        PlayFabController.CallFunction(new BeatCampaignCall());
+        PlayFabManager.SaveBattleVictory();
         MmpManager.OnCampaignBeat();
     }
 

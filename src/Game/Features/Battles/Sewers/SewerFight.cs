@@ -64,11 +64,11 @@ sealed class SewerResults : LadderResults
 
     public override void Save()
     {
-        CheckQuest(QuestDailyType.BattleSewer, new FoughtSewerCall());
+        CheckQuest(QuestDailyType.BattleSewer);
         if (!IsVictorious)
             return;
         Statistics.Progress.Sewers.RewardPrizeLocally();
         Statistics.Progress.Sewers.BeatLevelLocally();
-        PlayFabController.CallFunction(new BeatSewerCall(sewer.sewerType));
+        PlayFabManager.SaveBattleVictory();
     }
 }

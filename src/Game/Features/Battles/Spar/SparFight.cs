@@ -48,7 +48,13 @@ public sealed class SparFight : FightMode
 
     protected override TeamRules MakeRules() => TeamRules.Usual with { LiftsHeroes = Faction != ColorType.None };
 
-    public override ICall MakeCall(BattleCall usual) => usual with { Id = opponent.PlayFabId, Id2 = teamKey.ToString() };
+    public override ICall MakeCall(BattleCall usual) =>
+        usual with
+        {
+            Id = opponent.PlayFabId,
+            Id2 = teamKey.ToString(),
+            Slot = Faction == ColorType.None ? null : 0,
+        };
 
     public override void OnStageSet() => ShowScreens(false);
 

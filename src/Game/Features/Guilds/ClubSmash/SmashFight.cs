@@ -73,6 +73,9 @@ public sealed class SmashFight() : SmashEventFight(MivvoRolls.ClubSmashRolls, Cu
     public int Points { get; private set; }
 
     public override BattleMode Mode => BattleMode.ClubSmash;
+
+    public override ICall MakeCall(BattleCall usual) => (BattleCall)base.MakeCall(usual) with { Name = UserProfile.DisplayName };
+
     public override Popups Scene => SmashLooks.Scene(Raid.LocationRoll);
     public override Theme Look => SmashLooks.City;
     public override ColorType Faction => Raid.MyFactionRoll;

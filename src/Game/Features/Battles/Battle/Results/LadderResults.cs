@@ -9,11 +9,11 @@ abstract class LadderResults : ModeResults
     protected int Fought(int level) => IsVictorious && IsReplay ? level - 1 : level;
 
     /// <summary>Each day the first fight of a kind does a quest, won or lost.</summary>
-    protected static void CheckQuest(QuestDailyType quest, ICall report)
+    protected static void CheckQuest(QuestDailyType quest)
     {
         if (Statistics.Quests.IsQuestCompleted(quest))
             return;
         Statistics.Quests.CompleteQuestLocally(quest);
-        PlayFabController.CallFunction(report);
+        PlayFabManager.CompleteBattleQuest();
     }
 }
