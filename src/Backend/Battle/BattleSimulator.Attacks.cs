@@ -187,7 +187,7 @@ public sealed partial class BattleSimulator
     /// <summary>Its own attack costs the bearer of some effects energy; the record tells the energy that is left.</summary>
     void DrainEnergy(Fighter fighter)
     {
-        foreach (var active in fighter.Statuses.Effects)
+        foreach (var active in fighter.Statuses.CCs)
         foreach (var rule in effects.Of(active.Effect, Moment.OwnAttack))
             if (rule.Does == Deed.LoseEnergy)
                 fighter.GainEnergy(-(int)rule.AmountOf(active.Amount));
@@ -197,7 +197,7 @@ public sealed partial class BattleSimulator
     {
         if (!fighter.IsAlive)
             return;
-        var list = fighter.Statuses.Effects;
+        var list = fighter.Statuses.CCs;
         for (var i = list.Count - 1; i >= 0 && fighter.IsAlive; i--)
         {
             if (i >= list.Count)

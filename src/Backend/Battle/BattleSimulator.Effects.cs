@@ -122,7 +122,7 @@ public sealed partial class BattleSimulator
 
     void RollDie(Fighter fighter, BattleStatType stat, long perPip)
     {
-        var list = fighter.Statuses.Effects;
+        var list = fighter.Statuses.CCs;
         for (var i = list.Count - 1; i >= 0; i--)
             if (list[i].Effect is ControlType.DiceRoll or ControlType.DiceRoll6)
                 Remove(fighter, list[i]);
@@ -155,7 +155,7 @@ public sealed partial class BattleSimulator
             return;
         var total = 0L;
         parts.Clear();
-        foreach (var active in fighter.Statuses.Effects)
+        foreach (var active in fighter.Statuses.CCs)
         foreach (var rule in effects.Of(active.Effect, Moment.RoundEnd))
         {
             if (rule.Does != Deed.LoseHp)
@@ -194,7 +194,7 @@ public sealed partial class BattleSimulator
         if (!fighter.CanAct)
             return;
         into = blows;
-        var list = fighter.Statuses.Effects;
+        var list = fighter.Statuses.CCs;
         for (var i = 0; i < list.Count; i++)
         {
             var active = list[i];
@@ -232,7 +232,7 @@ public sealed partial class BattleSimulator
     {
         if (!fighter.CanAct)
             return;
-        foreach (var active in fighter.Statuses.Effects)
+        foreach (var active in fighter.Statuses.CCs)
         foreach (var rule in effects.Of(active.Effect, Moment.RoundEnd))
         {
             if (rule.Does != Deed.ThrowOrb)
@@ -249,7 +249,7 @@ public sealed partial class BattleSimulator
     /// <summary>Deals the damage of effects that expire in this round.</summary>
     void RunOut(Fighter fighter)
     {
-        var list = fighter.Statuses.Effects;
+        var list = fighter.Statuses.CCs;
         for (var i = list.Count - 1; i >= 0 && fighter.CanAct; i--)
         {
             if (i >= list.Count || list[i].Rounds > 1 || !StatusKinds.IsRoundBased(list[i].Effect))

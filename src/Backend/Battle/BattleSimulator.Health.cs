@@ -87,7 +87,7 @@ public sealed partial class BattleSimulator
         if (target.IsAlive)
             target.GainEnergy(BattleRules.EnergyPerBlowTaken);
         entry.Energy = target.Energy;
-        target.Statuses.CheckBubble(target.Hp, struck: true);
+        target.Statuses.CheckForBubbleMark(target.Hp, struck: true);
         if (isCounter)
             return;
 
@@ -112,7 +112,7 @@ public sealed partial class BattleSimulator
     (long Extra, bool IsMagicBlocked) SetOffMarks(Fighter target, LogEntry entry, bool bySkill, ref bool isCrit)
     {
         var extra = 0L;
-        var list = target.Statuses.Effects;
+        var list = target.Statuses.CCs;
         for (var i = list.Count - 1; i >= 0; i--)
         {
             var active = list[i];
@@ -158,7 +158,7 @@ public sealed partial class BattleSimulator
         var place = target.Find(effects, Deed.ShareDamage);
         if (place < 0)
             return 0;
-        var tether = target.Statuses.Effects[place];
+        var tether = target.Statuses.CCs[place];
         if (At(tether.Source) is not { CanAct: true } partner || partner == target)
             return 0;
         var part = damage * Math.Clamp(tether.Amount, 0, 90) / 100;
@@ -197,7 +197,7 @@ public sealed partial class BattleSimulator
         if (part != ControlType.None)
             entry.Parts.Add((part, damage));
         if (stage != Stage.RoundEnd)
-            fighter.Statuses.CheckBubble(fighter.Hp, struck: true);
+            fighter.Statuses.CheckForBubbleMark(fighter.Hp, struck: true);
     }
 
     void Heal(Fighter fighter, Fighter? from, long health)
@@ -220,13 +220,13 @@ public sealed partial class BattleSimulator
         var entry = into.Add(fighter);
         entry.Healed = health;
         if (stage != Stage.RoundEnd)
-            fighter.Statuses.CheckBubble(fighter.Hp, struck: true);
+            fighter.Statuses.CheckForBubbleMark(fighter.Hp, struck: true);
     }
 
     void Fall(Fighter fighter, Fighter? killer)
     {
         fighter.CannotReturn |= fighter.Has(effects, Deed.NoRevival);
-        foreach (var active in fighter.Statuses.Effects)
+        foreach (var active in fighter.Statuses.CCs)
         foreach (var rule in effects.Of(active.Effect, Moment.Dies))
         {
             var amount = rule.AmountOf(active.Amount);

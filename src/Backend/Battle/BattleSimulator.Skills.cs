@@ -65,7 +65,7 @@ public sealed partial class BattleSimulator
             isBelow25 = fighter.Hp * 4 < fighter.HpCap;
         if (!isBelow50 || !fighter.CanAct)
             return;
-        var list = fighter.Statuses.Effects;
+        var list = fighter.Statuses.CCs;
         for (var i = list.Count - 1; i >= 0 && fighter.IsAlive; i--)
         {
             if (i >= list.Count)
@@ -100,7 +100,7 @@ public sealed partial class BattleSimulator
     /// <summary>The place of the first effect that does this at that moment, or -1.</summary>
     int Find(Fighter fighter, Moment when, Deed deed)
     {
-        var list = fighter.Statuses.Effects;
+        var list = fighter.Statuses.CCs;
         for (var i = 0; i < list.Count; i++)
             foreach (var rule in effects.Of(list[i].Effect, when))
                 if (rule.Does == deed)
@@ -329,7 +329,7 @@ public sealed partial class BattleSimulator
     Fighter? PickEnemy(Fighter owner)
     {
         var taunt = owner.Find(effects, Deed.StrikeSource);
-        if (taunt >= 0 && At(owner.Statuses.Effects[taunt].Source) is { IsAlive: true } taunter && taunter.IsOwn != owner.IsOwn)
+        if (taunt >= 0 && At(owner.Statuses.CCs[taunt].Source) is { IsAlive: true } taunter && taunter.IsOwn != owner.IsOwn)
             return taunter;
 
         Fighter? nearest = null;

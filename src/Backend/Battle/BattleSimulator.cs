@@ -167,8 +167,8 @@ public sealed partial class BattleSimulator(BattleBook book)
             if (!fighter.IsAlive)
                 continue;
             if (AliveOn(fighter.IsOwn) == 1)
-                fighter.Statuses.Uncloak();
-            fighter.Statuses.CheckBubble(fighter.Hp, struck: false);
+                fighter.Statuses.CheckUncloak();
+            fighter.Statuses.CheckForBubbleMark(fighter.Hp, struck: false);
         }
     }
 

@@ -166,7 +166,7 @@ sealed class Fighter
             stats[(int)stat] += (int)amount;
         foreach (var (stat, _, amount) in Statuses.Nerfs)
             stats[(int)stat] -= (int)amount;
-        var effects = Statuses.Effects;
+        var effects = Statuses.CCs;
         for (var i = 0; i < effects.Count; i++)
         {
             var rules = book.Of(effects[i].Effect, Moment.Always);
@@ -201,7 +201,7 @@ sealed class Fighter
     /// <summary>The place of the first effect that does this all the time, or -1.</summary>
     public int Find(EffectBook book, Deed deed)
     {
-        var effects = Statuses.Effects;
+        var effects = Statuses.CCs;
         for (var i = 0; i < effects.Count; i++)
             foreach (var rule in book.Of(effects[i].Effect, Moment.Always))
                 if (rule.Does == deed)
@@ -211,7 +211,7 @@ sealed class Fighter
 
     public bool IsImmune(EffectBook book, ControlType effect)
     {
-        foreach (var active in Statuses.Effects)
+        foreach (var active in Statuses.CCs)
         foreach (var rule in book.Of(active.Effect, Moment.Always))
             if (
                 rule.Does == Deed.Immune

@@ -7,15 +7,15 @@ public interface IStatusLooks
 {
     /// <param name="isRemoval">The effect ends by itself or was taken away: some effects then play a closing animation.</param>
     /// <param name="cause">The tag that brought it, when it is switched on.</param>
-    void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause);
+    void ToggleCcVisuals(ControlType effect, bool on, bool isRemoval, StatusTag? cause);
 
     /// <summary>The effect now stands in the list.</summary>
     void Added(in StatusTag tag);
 
     /// <summary>A mark went off or a purifying stat did its work.</summary>
-    void WentOff(int code);
+    void ShowCcFx(int code);
 
-    void Purified();
+    void ShowPurifyFx();
 
     /// <param name="counted">A round was counted down.</param>
     void StatsChanged(bool counted);

@@ -6,7 +6,7 @@ namespace Rules.Battle;
 /// <summary>What status effects have in common: when they count down, which ones are cleaned together.</summary>
 public static class StatusKinds
 {
-    public static readonly ControlType[] AllNegative =
+    public static readonly ControlType[] AllNegativeCCs =
     [
         Curse,
         Poison,
@@ -50,7 +50,7 @@ public static class StatusKinds
     ];
 
     /// <summary>These lose a round when a round ends.</summary>
-    public static readonly ControlType[] RoundBased =
+    public static readonly ControlType[] endOfRoundCcs =
     [
         Curse,
         Poison,
@@ -100,13 +100,13 @@ public static class StatusKinds
     ];
 
     /// <summary>These lose a round when their bearer's own attack is over, a skipped one included.</summary>
-    public static readonly ControlType[] AttackBased = [Stun, Freeze, Petrify, Silence, Cloak, Sleep, VineSnare, Polymorth];
+    public static readonly ControlType[] AttackBasedCcs = [Stun, Freeze, Petrify, Silence, Cloak, Sleep, VineSnare, Polymorth];
 
     /// <summary>Damage over time.</summary>
-    public static readonly ControlType[] Dots = [Curse, Poison, Bleed, Burn, VineSnare, Frostbite];
+    public static readonly ControlType[] dots = [Curse, Poison, Bleed, Burn, VineSnare, Frostbite];
 
     /// <summary>Whoever bears one of these loses the turn.</summary>
-    public static readonly ControlType[] Paralyzers = [Stun, Freeze, Petrify, Polymorth, Sleep, VineSnare];
+    public static readonly ControlType[] ParalyzersList = [Stun, Freeze, Petrify, Polymorth, Sleep, VineSnare];
 
     public static readonly ControlType[] Marks =
     [
@@ -127,12 +127,12 @@ public static class StatusKinds
     // An effect that strikes its bearer in the middle of the bearer's own attack must not lose a round to that very attack.
     static readonly ControlType[] LongerOnOwnAttack = [Stun, Freeze, Petrify, Silence, Polymorth, Confusion, Sleep, SkullPile, VineSnare];
 
-    static readonly bool[] roundBased = Flags(RoundBased),
-        attackBased = Flags(AttackBased),
-        paralyzers = Flags(Paralyzers),
-        dots = Flags(Dots),
+    static readonly bool[] roundBased = Flags(endOfRoundCcs),
+        attackBased = Flags(AttackBasedCcs),
+        paralyzers = Flags(ParalyzersList),
+        overTime = Flags(dots),
         marks = Flags(Marks),
-        negative = Flags(AllNegative),
+        negative = Flags(AllNegativeCCs),
         longer = Flags(LongerOnOwnAttack);
 
     public static bool IsRoundBased(ControlType effect) => roundBased[(int)effect];
@@ -141,7 +141,7 @@ public static class StatusKinds
 
     public static bool IsParalyzer(ControlType effect) => paralyzers[(int)effect];
 
-    public static bool IsDot(ControlType effect) => dots[(int)effect];
+    public static bool IsDot(ControlType effect) => overTime[(int)effect];
 
     public static bool IsMark(ControlType effect) => marks[(int)effect];
 

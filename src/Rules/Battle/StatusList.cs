@@ -22,7 +22,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
 
     public List<StatChange> Buffs { get; } = [];
     public List<StatChange> Nerfs { get; } = [];
-    public List<ActiveEffect> Effects { get; } = [];
+    public List<ActiveEffect> CCs { get; } = [];
 
     public long ShieldHp { get; private set; }
     public long ShieldHpCap { get; private set; }
@@ -32,7 +32,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
 
     public bool Has(ControlType effect)
     {
-        foreach (var active in Effects)
+        foreach (var active in CCs)
             if (active.Effect == effect)
                 return true;
         return false;
@@ -41,7 +41,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
     public int Count(ControlType effect)
     {
         var count = 0;
-        foreach (var active in Effects)
+        foreach (var active in CCs)
             if (active.Effect == effect && active.Rounds > 0)
                 count++;
         return count;
@@ -51,7 +51,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
     {
         get
         {
-            foreach (var active in Effects)
+            foreach (var active in CCs)
                 if (StatusKinds.IsParalyzer(active.Effect))
                     return true;
             return false;
@@ -103,10 +103,10 @@ public sealed class StatusList(IStatusLooks? looks = null)
 
         var rounds = tag.Rounds + (isAttacking && StatusKinds.LastsLongerOnOwnAttack(effect) ? 1 : 0);
         if (effect is ControlType.FactionTransform or ControlType.SpikeTransform)
-            Transform((HeroName)(int)tag.Amount);
+            TransformMeInto((HeroName)(int)tag.Amount);
         if (effect is ControlType.DiceRoll or ControlType.DiceRoll6 or ControlType.DinoOrb || !Has(effect))
-            looks?.Toggle(effect, true, false, tag);
-        Effects.Add(new ActiveEffect(effect, rounds, tag.Amount, tag.Source));
+            looks?.ToggleCcVisuals(effect, true, false, tag);
+        CCs.Add(new ActiveEffect(effect, rounds, tag.Amount, tag.Source));
 
         // Freeze and burn remove each other.
         if (effect == ControlType.Freeze)
@@ -151,25 +151,25 @@ public sealed class StatusList(IStatusLooks? looks = null)
         if (effect == ControlType.MarkBubble)
             return; // it leaves when the bubble bursts
         var found = -1;
-        for (var i = 0; i < Effects.Count; i++)
+        for (var i = 0; i < CCs.Count; i++)
         {
-            if (Effects[i].Effect != effect)
+            if (CCs[i].Effect != effect)
                 continue;
-            if (found < 0 || Off(Effects[i].Rounds, tag) < Off(Effects[found].Rounds, tag))
+            if (found < 0 || Off(CCs[i].Rounds, tag) < Off(CCs[found].Rounds, tag))
                 found = i;
         }
-        if (found < 0 || Effects[found].Rounds != tag.Rounds)
-            looks?.Drifted(tag, found < 0 ? null : Effects[found].Rounds, purified.Contains(effect));
+        if (found < 0 || CCs[found].Rounds != tag.Rounds)
+            looks?.Drifted(tag, found < 0 ? null : CCs[found].Rounds, purified.Contains(effect));
         if (found >= 0)
         {
-            Effects.RemoveAt(found);
+            CCs.RemoveAt(found);
             if (!Has(effect))
-                looks?.Toggle(effect, false, true, null);
+                looks?.ToggleCcVisuals(effect, false, true, null);
             else if (effect == ControlType.HexShield)
-                looks?.Toggle(effect, false, false, null);
+                looks?.ToggleCcVisuals(effect, false, false, null);
         }
         if (tag.Is(TagFlags.PurifyRemoval))
-            looks?.Purified();
+            looks?.ShowPurifyFx();
     }
 
     static int Off(int rounds, in StatusTag tag) => Math.Abs(rounds - tag.Rounds);
@@ -179,8 +179,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
         if (!tag.IsMarkClear)
             return;
         if (tag.Is(TagFlags.Trigger))
-            looks?.WentOff(tag.Code);
-        looks?.Toggle(tag.Effect, false, false, null);
+            looks?.ShowCcFx(tag.Code);
+        looks?.ToggleCcVisuals(tag.Effect, false, false, null);
     }
 
     void Purify(BattleStatType stat)
@@ -188,29 +188,29 @@ public sealed class StatusList(IStatusLooks? looks = null)
         switch (stat)
         {
             case BattleStatType.PurifyAll:
-                purified.AddRange(StatusKinds.AllNegative);
-                var removed = RemoveAll(StatusKinds.AllNegative) + Nerfs.Count;
+                purified.AddRange(StatusKinds.AllNegativeCCs);
+                var removed = RemoveAll(StatusKinds.AllNegativeCCs) + Nerfs.Count;
                 if (Nerfs.Count > 0)
                     nerfsCleared = true;
                 Nerfs.Clear();
                 if (removed == 0)
                     break;
-                foreach (var effect in StatusKinds.AllNegative)
-                    looks?.Toggle(effect, false, false, null);
+                foreach (var effect in StatusKinds.AllNegativeCCs)
+                    looks?.ToggleCcVisuals(effect, false, false, null);
                 CountStats(); // whoever is cleaned whole loses a round of what helps, too
                 break;
             case BattleStatType.PurifyParalyze:
-                PurifyGroup(StatusKinds.Paralyzers);
+                PurifyGroup(StatusKinds.ParalyzersList);
                 break;
             case BattleStatType.PurifyDots:
-                PurifyGroup(StatusKinds.Dots);
+                PurifyGroup(StatusKinds.dots);
                 break;
             case BattleStatType.PurifyStackLayers:
                 purified.Add(ControlType.StackLayer);
                 RemoveAll(ControlType.StackLayer);
                 break;
         }
-        looks?.WentOff(StatusTag.Of(stat));
+        looks?.ShowCcFx(StatusTag.Of(stat));
     }
 
     void PurifyGroup(ControlType[] group)
@@ -219,18 +219,18 @@ public sealed class StatusList(IStatusLooks? looks = null)
         if (RemoveAll(group) == 0)
             return;
         foreach (var effect in group)
-            looks?.Toggle(effect, false, false, null);
+            looks?.ToggleCcVisuals(effect, false, false, null);
     }
 
     /// <summary>Takes every entry of the effect away, without a look, and says how many there were.</summary>
     public int RemoveAll(ControlType effect)
     {
         var removed = 0;
-        for (var i = Effects.Count - 1; i >= 0; i--)
+        for (var i = CCs.Count - 1; i >= 0; i--)
         {
-            if (Effects[i].Effect != effect)
+            if (CCs[i].Effect != effect)
                 continue;
-            Effects.RemoveAt(i);
+            CCs.RemoveAt(i);
             removed++;
         }
         if (removed > 0)
@@ -250,7 +250,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
     {
         if (RemoveAll(effect) == 0)
             return false;
-        looks?.Toggle(effect, false, false, null);
+        looks?.ToggleCcVisuals(effect, false, false, null);
         return true;
     }
 
@@ -272,8 +272,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
         }
         if (isCrit && RemoveAll(ControlType.MarkCrited) > 0)
         {
-            looks?.WentOff(StatusTag.Of(ControlType.MarkCrited));
-            looks?.Toggle(ControlType.MarkCrited, false, false, null);
+            looks?.ShowCcFx(StatusTag.Of(ControlType.MarkCrited));
+            looks?.ToggleCcVisuals(ControlType.MarkCrited, false, false, null);
         }
     }
 
@@ -340,17 +340,17 @@ public sealed class StatusList(IStatusLooks? looks = null)
     void CountEffects(bool endOfRound)
     {
         ended.Clear();
-        for (var i = Effects.Count - 1; i >= 0; i--)
+        for (var i = CCs.Count - 1; i >= 0; i--)
         {
-            var active = Effects[i];
+            var active = CCs[i];
             if (!(endOfRound ? StatusKinds.IsRoundBased(active.Effect) : StatusKinds.IsAttackBased(active.Effect)))
                 continue;
             if (active.Rounds > 1)
             {
-                Effects[i] = active with { Rounds = active.Rounds - 1 };
+                CCs[i] = active with { Rounds = active.Rounds - 1 };
                 continue;
             }
-            Effects.RemoveAt(i);
+            CCs.RemoveAt(i);
             Version++;
             if (!ended.Contains(active.Effect))
                 ended.Add(active.Effect);
@@ -359,19 +359,19 @@ public sealed class StatusList(IStatusLooks? looks = null)
             return;
         foreach (var effect in ended)
             if (!Has(effect))
-                looks.Toggle(effect, false, true, null);
+                looks.ToggleCcVisuals(effect, false, true, null);
     }
 
     /// <summary>The log shows the combatant acting, so any paralyzer still in the list is stale and is removed.</summary>
-    public void ClearStaleParalyzers()
+    public void ClearStaleParalyzeCcs()
     {
-        for (var i = 0; i < Effects.Count; i++)
+        for (var i = 0; i < CCs.Count; i++)
         {
-            var (effect, rounds, _, source) = Effects[i];
+            var (effect, rounds, _, source) = CCs[i];
             if (!StatusKinds.IsParalyzer(effect) || rounds <= 0)
                 continue;
             looks?.Drifted(new StatusTag(StatusTag.Of(effect), source, 0, 0, TagFlags.Removal), rounds, false);
-            looks?.Toggle(effect, false, true, null);
+            looks?.ToggleCcVisuals(effect, false, true, null);
             RemoveAll(effect);
             i = -1;
         }
@@ -382,21 +382,21 @@ public sealed class StatusList(IStatusLooks? looks = null)
     /// <summary>The combatant fell. Changed stats stay and go on if it is revived.</summary>
     public void Died()
     {
-        for (var i = Effects.Count - 1; i >= 0; i--)
-            if (Effects[i].Effect != ControlType.IceTomb)
-                Effects.RemoveAt(i);
+        for (var i = CCs.Count - 1; i >= 0; i--)
+            if (CCs[i].Effect != ControlType.IceTomb)
+                CCs.RemoveAt(i);
         IsBubbleOn = false;
         Version++;
     }
 
     /// <summary>The last fighter of a side loses the cloak.</summary>
-    public void Uncloak() => RemoveWithLook(ControlType.Cloak);
+    public void CheckUncloak() => RemoveWithLook(ControlType.Cloak);
 
     /// <summary>The bubble closes when its bearer is left with exactly one point of health. It holds as long as the round lasts.</summary>
     public bool IsBubbleOn { get; private set; }
 
     /// <param name="struck">After a blow; otherwise when a round starts.</param>
-    public void CheckBubble(long hp, bool struck)
+    public void CheckForBubbleMark(long hp, bool struck)
     {
         if (struck && IsBubbleOn && hp > 0)
             return;
@@ -406,19 +406,19 @@ public sealed class StatusList(IStatusLooks? looks = null)
         IsBubbleOn = holds;
         if (!holds)
             RemoveAll(ControlType.MarkBubble);
-        looks?.Toggle(ControlType.MarkBubble, holds, false, null);
+        looks?.ToggleCcVisuals(ControlType.MarkBubble, holds, false, null);
     }
 
     /// <summary>Turns the combatant into another hero: only Chancer's die comes back with it.</summary>
-    void Transform(HeroName hero)
+    void TransformMeInto(HeroName hero)
     {
         looks?.Transforms(hero);
         var keepDice = hero == HeroName.Chancer;
         if (looks != null)
-            foreach (var effect in Effects.Select(active => active.Effect).Distinct().ToArray())
+            foreach (var effect in CCs.Select(active => active.Effect).Distinct().ToArray())
                 if (!keepDice || effect != ControlType.DiceRoll)
-                    looks.Toggle(effect, false, true, null);
-        Effects.RemoveAll(active => !keepDice || active.Effect != ControlType.DiceRoll);
+                    looks.ToggleCcVisuals(effect, false, true, null);
+        CCs.RemoveAll(active => !keepDice || active.Effect != ControlType.DiceRoll);
         if (Buffs.Count + Nerfs.Count > 0)
         {
             Buffs.Clear();
@@ -433,7 +433,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
     {
         Buffs.Clear();
         Nerfs.Clear();
-        Effects.Clear();
+        CCs.Clear();
         purified.Clear();
         nerfsCleared = IsBubbleOn = false;
         ShieldHp = ShieldHpCap = 0;

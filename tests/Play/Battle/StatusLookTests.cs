@@ -68,10 +68,10 @@ public sealed class StatusLookTests : IDisposable
         );
         host.Run(0.3f);
         Assert.False(IsBubbleSeen());
-        joe.BattleStats.Statuses.CheckBubble(1, struck: true);
+        joe.BattleStats.Statuses.CheckForBubbleMark(1, struck: true);
         host.Run(0.3f);
         Assert.True(IsBubbleSeen());
-        joe.BattleStats.Statuses.CheckBubble(0, struck: true);
+        joe.BattleStats.Statuses.CheckForBubbleMark(0, struck: true);
         host.Run(0.3f);
         Assert.False(IsBubbleSeen());
     }

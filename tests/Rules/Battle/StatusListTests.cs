@@ -21,9 +21,9 @@ public class StatusListTests
         Apply(ControlType.Burn, 1);
         Apply(ControlType.MarkOfAnubis, 1);
         list.RoundEnded();
-        Assert.Equal([ControlType.Stun, ControlType.MarkOfAnubis], list.Effects.Select(active => active.Effect));
+        Assert.Equal([ControlType.Stun, ControlType.MarkOfAnubis], list.CCs.Select(active => active.Effect));
         list.OwnAttackEnded(wasSkill: false, wasSkipped: true);
-        Assert.Equal(ControlType.MarkOfAnubis, Assert.Single(list.Effects).Effect);
+        Assert.Equal(ControlType.MarkOfAnubis, Assert.Single(list.CCs).Effect);
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public class StatusListTests
         Apply(ControlType.Cloak, 3);
         Apply(BattleStatType.Speed, 3, None);
         Apply(BattleStatType.PurifyAll, 1, Friendly | Removal);
-        Assert.Equal((ControlType.Cloak, 0, 0), (Assert.Single(list.Effects).Effect, list.Nerfs.Count, list.Buffs.Count));
+        Assert.Equal((ControlType.Cloak, 0, 0), (Assert.Single(list.CCs).Effect, list.Nerfs.Count, list.Buffs.Count));
         Apply(BattleStatType.Speed, 3, None);
         Apply(BattleStatType.Speed, 3, Friendly | Removal);
         Assert.Single(list.Nerfs);
@@ -68,7 +68,7 @@ public class StatusListTests
         Apply(ControlType.Shield, 2, amount: 100);
         list.Struck(false, false, false, 60);
         Apply(ControlType.Shield, 5, amount: 80);
-        Assert.Equal((80, 5), (list.ShieldHp, Assert.Single(list.Effects).Rounds));
+        Assert.Equal((80, 5), (list.ShieldHp, Assert.Single(list.CCs).Rounds));
         Apply(ControlType.Freeze, 2);
         Apply(ControlType.Burn, 2);
         Assert.False(list.Has(ControlType.Freeze));
@@ -80,10 +80,10 @@ public class StatusListTests
     public void A_bubble_closes_at_one_point_of_health_and_bursts_in_the_next_round()
     {
         Apply(ControlType.MarkBubble, 99);
-        list.CheckBubble(hp: 1, struck: true);
-        list.CheckBubble(hp: 40, struck: true);
+        list.CheckForBubbleMark(hp: 1, struck: true);
+        list.CheckForBubbleMark(hp: 40, struck: true);
         Assert.True(list.IsBubbleOn);
-        list.CheckBubble(hp: 40, struck: false);
+        list.CheckForBubbleMark(hp: 40, struck: false);
         Assert.False(list.IsBubbleOn || list.Has(ControlType.MarkBubble));
     }
 }

@@ -95,7 +95,7 @@ public sealed class BattleAudit
             Expect(attack.TargetsData.Count == 0, "a lost turn has blows");
         else
         {
-            fighter.Stats.Statuses.ClearStaleParalyzers();
+            fighter.Stats.Statuses.ClearStaleParalyzeCcs();
             Expect(
                 attack.TargetsData.Count > 0 || !attack.IsSkill && fighter.Stats.HeroName == HeroName.Scythe,
                 "nothing would be shown: no blow"
@@ -111,7 +111,7 @@ public sealed class BattleAudit
         {
             var striker = combatants.GetValueOrDefault(counter.CounterAttackIndex);
             Expect(striker is { Stats.IsAlive: true }, $"slot {counter.CounterAttackIndex} strikes back and cannot");
-            striker?.Stats.Statuses.ClearStaleParalyzers();
+            striker?.Stats.Statuses.ClearStaleParalyzeCcs();
             Strike(counter, false);
             Bury();
         }
@@ -198,7 +198,7 @@ public sealed class BattleAudit
         if (entry.IsEnergyBoost)
             stats.OverwriteEnergy(entry.Energy);
         if (!isEndOfRound)
-            stats.Statuses.CheckBubble(stats.Battle_HP, struck: true);
+            stats.Statuses.CheckForBubbleMark(stats.Battle_HP, struck: true);
         Bury();
         Expect(stats.Battle_HP == entry.Hp, $"slot {entry.BattleIndex} has {stats.Battle_HP} health, the log says {entry.Hp}");
         Expect(
@@ -244,8 +244,8 @@ public sealed class BattleAudit
             if (stats.IsDeD)
                 continue;
             if (combatants.Values.Count(other => other.Stats.IsAlive && other.Stats.IsEnemy == stats.IsEnemy) == 1)
-                stats.Statuses.Uncloak();
-            stats.Statuses.CheckBubble(stats.Battle_HP, struck: false);
+                stats.Statuses.CheckUncloak();
+            stats.Statuses.CheckForBubbleMark(stats.Battle_HP, struck: false);
         }
     }
 
@@ -323,13 +323,13 @@ public sealed class BattleAudit
                 $"slot {Stats.BattleIndex}: {(tag.IsStat ? tag.Stat : tag.Effect)} ends with {tag.Rounds} rounds left, but has {found?.ToString() ?? "never begun"}"
             );
 
-        public void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause) { }
+        public void ToggleCcVisuals(ControlType effect, bool on, bool isRemoval, StatusTag? cause) { }
 
         public void Added(in StatusTag tag) { }
 
-        public void WentOff(int code) { }
+        public void ShowCcFx(int code) { }
 
-        public void Purified() { }
+        public void ShowPurifyFx() { }
 
         public void StatsChanged(bool counted) { }
 

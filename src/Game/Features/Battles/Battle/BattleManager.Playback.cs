@@ -203,7 +203,7 @@ public sealed partial class BattleManager
                 target.Anim_Revive(entry);
             if (entry.IsEnergyBoost)
                 target.UpdateAndAnimateSkillBar(entry.Energy);
-            target.BattleStats.Statuses.CheckBubble(target.BattleStats.Battle_HP, struck: true);
+            target.BattleStats.Statuses.CheckForBubbleMark(target.BattleStats.Battle_HP, struck: true);
         }
         CheckForDisparities();
     }

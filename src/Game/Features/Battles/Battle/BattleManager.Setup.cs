@@ -137,7 +137,7 @@ public sealed partial class BattleManager
         CancelAllAction();
         Time.Scale = 1;
         if (StateManager.ScreenState != ScreenState.Results)
-            PlayTownMusic(0.25f); // the results have done it already
+            HandleMusicExit(0.25f); // the results have done it already
         if (!StateManager.GoTo(next))
             return false;
         if (!Destroyed)
@@ -146,7 +146,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>The next fight of this kind goes on where the song stopped.</summary>
-    public static void PlayTownMusic(float delay)
+    public static void HandleMusicExit(float delay)
     {
         SoundManager.Instance?.SaveBattleSongProgress(BattleMode);
         SoundManager.Instance?.PlayMarketSong(delay);

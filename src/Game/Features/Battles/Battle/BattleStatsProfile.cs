@@ -127,7 +127,7 @@ public sealed partial class BattleStatsProfile
     {
         Statuses.Struck(targetData.IsCrit, targetData.IsMagicBlocked, targetData.IsShieldBreak, targetData.ShieldDamage);
         UpdateGetHit(targetData, false);
-        Statuses.CheckBubble(Battle_HP, struck: true);
+        Statuses.CheckForBubbleMark(Battle_HP, struck: true);
     }
 
     public void UpdateGetHit(TargetData targetData, bool isEndOfRound)

@@ -70,7 +70,11 @@ public sealed class UI_EnemyWidget : Component
         var ((seen, hidden), strength) = (Hero.HardBossCloak, isBoss ? 0.3f : 0.6f);
         EnemySprite.Gradient = (Colour.White, Colour.White);
         StartRoutine(
-            Hero_StatusLooks.RunCloakFx(EnemySprite, Colour.Lerp(Colour.White, seen, strength), Colour.Lerp(Colour.White, hidden, strength))
+            Hero_StatusLooks.RunBossCloakFx(
+                EnemySprite,
+                Colour.Lerp(Colour.White, seen, strength),
+                Colour.Lerp(Colour.White, hidden, strength)
+            )
         );
     }
 

@@ -23,7 +23,7 @@ public sealed partial class Hero
         var strikes = !attackData.IsAttackSkipped && attackData.TargetsData.Count > 0;
         if (strikes)
         {
-            BattleStats.Statuses.ClearStaleParalyzers();
+            BattleStats.Statuses.ClearStaleParalyzeCcs();
             unplayed.Clear();
             unplayed.AddRange(attackData.TargetsData);
             // On its own, so that the battle goes on even if it breaks.
@@ -90,7 +90,7 @@ public sealed partial class Hero
                 yield return MivvoHelper.MivvoWaitNull;
             AnimIdle(0, false);
         }
-        if (BattleStats.Statuses.Effects.Exists(static active => active.Rounds == 1 && StatusKinds.IsParalyzer(active.Effect)))
+        if (BattleStats.Statuses.CCs.Exists(static active => active.Rounds == 1 && StatusKinds.IsParalyzer(active.Effect)))
         {
             HighlightPlayer();
             FXManager.Instance?.ShowFX(FXtype.Purify, CenterMassPosition);
@@ -243,7 +243,7 @@ public sealed partial class Hero
             yield return MivvoHelper.MivvoWait(0.05f);
             if (IsGameOver)
                 yield break;
-            striker.BattleStats.Statuses.ClearStaleParalyzers();
+            striker.BattleStats.Statuses.ClearStaleParalyzeCcs();
             Tweens.Kill(striker.HeroSprite);
             striker.HeroSprite.Colour = new Colour(1.5f, 0.45f, 0.4f);
             yield return striker.PerformBasicAttackCoroutine([counter]);

@@ -92,7 +92,7 @@ public sealed partial class Hero
     {
         BattleStats.isFantasyDying = true;
         BattleStats.Statuses.Clear();
-        Looks.Clear();
+        Looks.TurnAllCcsOff();
     }
 
     public void IntroduceFantasyHero()

@@ -202,7 +202,7 @@ public sealed partial class Hero
         ClearIdle();
         if (BattleStats.IsDummy)
         {
-            Looks.Toggle(ControlType.TalonDummy, false, true, null); // the straw falls apart
+            Looks.ToggleCcVisuals(ControlType.TalonDummy, false, true, null); // the straw falls apart
             Looks.LoseEffects();
             yield break;
         }

@@ -120,8 +120,8 @@ public sealed partial class Hero : Component
         if (BattleStats.IsDeD)
             return;
         if (BattleManager.GetHeadCount(BattleStats.IsEnemy) == 1)
-            BattleStats.Statuses.Uncloak();
-        BattleStats.Statuses.CheckBubble(BattleStats.Battle_HP, struck: false);
+            BattleStats.Statuses.CheckUncloak();
+        BattleStats.Statuses.CheckForBubbleMark(BattleStats.Battle_HP, struck: false);
     }
 
     void OnTurnEnded(int turnValue)

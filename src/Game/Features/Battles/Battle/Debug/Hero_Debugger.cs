@@ -75,7 +75,7 @@ public sealed class Hero_Debugger : Component
             .Append("] ")
             .Append(IntX.GuccifyMe(stats.Battle_Energy))
             .Append("[-]\n");
-        Write("[00FFFF]", stats.Statuses.Effects.Select(static active => ($"{active.Effect}", active.Rounds)));
+        Write("[00FFFF]", stats.Statuses.CCs.Select(static active => ($"{active.Effect}", active.Rounds)));
         Write("[00FF00]", stats.Statuses.Buffs.Select(static change => ($"{change.Stat}", change.Rounds)));
         Write("[FF0000]", stats.Statuses.Nerfs.Select(static change => ($"{change.Stat}", change.Rounds)));
         return text.ToString().TrimEnd('\n');

@@ -315,7 +315,7 @@ public sealed partial class UI_ResultsPopup
             if (!mode.IsFestive)
                 SoundManager.PlayPitchedSfx(SFX.GameOverShimmer, 1.5f, 0.5f);
             if (!mode.KeepsMusic)
-                BattleManager.PlayTownMusic(mode.IsFestive ? 0.9f : 0.5f);
+                BattleManager.HandleMusicExit(mode.IsFestive ? 0.9f : 0.5f);
         }
         if (mode.IsFestive)
             StartRoutine(Celebrate());

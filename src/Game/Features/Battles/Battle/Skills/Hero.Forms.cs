@@ -20,7 +20,7 @@ public sealed partial class Hero
             var colour = BattleManager.BattleMode == BattleMode.HardMode ? new Colour(0.9f, 0.88f, 0.94f) : Colour.White;
             if (isBystander)
                 colour *= new Colour(0.42f, 0.38f, 0.55f);
-            foreach (var active in BattleStats.Statuses.Effects)
+            foreach (var active in BattleStats.Statuses.CCs)
                 if (StatusLook.Find(active.Effect)?.Tint is { } tint)
                     return colour * tint;
             return colour;
@@ -44,7 +44,7 @@ public sealed partial class Hero
     {
         get
         {
-            var effects = BattleStats.Statuses.Effects;
+            var effects = BattleStats.Statuses.CCs;
             for (var i = effects.Count - 1; i >= 0; i--)
                 if (StatusLook.FormOf(effects[i].Effect, GetHeroName()) is { } form)
                     return form;
@@ -57,7 +57,7 @@ public sealed partial class Hero
     {
         get
         {
-            foreach (var active in BattleStats.Statuses.Effects)
+            foreach (var active in BattleStats.Statuses.CCs)
                 if (active.Effect == ControlType.Polymorth)
                     return BattleManager.GetHeroByBattleSlot(active.Source)?.GetHeroName() switch
                     {
@@ -97,7 +97,7 @@ public sealed partial class Hero
         get
         {
             string? pose = null;
-            foreach (var active in BattleStats.Statuses.Effects)
+            foreach (var active in BattleStats.Statuses.CCs)
                 pose = active.Effect switch
                 {
                     ControlType.Freeze => "_freeze",

@@ -13,7 +13,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     int purifyFrame;
 
     /// <summary>An effect begins or ends.</summary>
-    public void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause)
+    public void ToggleCcVisuals(ControlType effect, bool on, bool isRemoval, StatusTag? cause)
     {
         if (effect == ControlType.MarkBubble && on && !hero.BattleStats.Statuses.IsBubbleOn)
             return; // the bubble shows only once it has saved its bearer
@@ -99,14 +99,14 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     }
 
     /// <summary>A mark is triggered, or the fighter is purified.</summary>
-    public void WentOff(int code)
+    public void ShowCcFx(int code)
     {
         if (hero.IsGameOver)
             return;
         if (code == StatusTag.Of(BattleStatType.PurifyStackLayers))
             FXManager.Instance?.ShowFX(FXtype.Ground, hero.Node.WorldPosition);
         else if (code >= 0)
-            Purified();
+            ShowPurifyFx();
         else
         {
             FXManager.Instance?.ShowFX(FXtype.FancySmokeBig, hero.CenterMassPosition);
@@ -115,7 +115,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     }
 
     /// <summary>The purify effect, at most once a frame.</summary>
-    public void Purified()
+    public void ShowPurifyFx()
     {
         if (hero.IsGameOver || purifyFrame == Time.Frame)
             return;
@@ -203,7 +203,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         IceTomb = "worn_ice_tomb_";
 
     /// <summary>Nothing is shown any more, and nothing marks its end.</summary>
-    public void Clear()
+    public void TurnAllCcsOff()
     {
         shown.Clear();
         foreach (var look in worn.Values)
@@ -217,16 +217,16 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     {
         var isForever = hero.BattleStats.Statuses.Has(ControlType.PermaDeath);
         hero.BattleStats.Statuses.Died();
-        Clear();
+        TurnAllCcsOff();
         hero.HeroSprite.Gradient = null;
         // Tethers from the fallen fighter end.
         foreach (var other in BattleManager.GetHeroesInTeam(hero.BattleStats.IsEnemy))
             if (
-                other.BattleStats.Statuses.Effects.Exists(active =>
+                other.BattleStats.Statuses.CCs.Exists(active =>
                     active.Effect == ControlType.Tether && active.Source == hero.BattleStats.BattleIndex
                 )
             )
-                other.Looks.Toggle(ControlType.Tether, false, true, null);
+                other.Looks.ToggleCcVisuals(ControlType.Tether, false, true, null);
 
         if (hero.BattleStats.Statuses.Has(ControlType.IceTomb))
             ToggleIceTomb(true);
@@ -335,7 +335,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         var shimmers = hero.HeroSprite.Gradient is not null;
         hero.HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
         if (on && !shimmers)
-            StartRoutine(RunCloakFx(hero.HeroSprite, Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
+            StartRoutine(RunBossCloakFx(hero.HeroSprite, Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
     }
 
     /// <summary>A boss is shadowed while any of its escort lives.</summary>
@@ -347,11 +347,11 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         IsBossShadowOn = shadow is not null;
         hero.HeroSprite.Gradient = IsBossShadowOn ? (Colour.White, Colour.White) : null;
         if (shadow is var (seen, hidden))
-            StartRoutine(RunCloakFx(hero.HeroSprite, seen, hidden));
+            StartRoutine(RunBossCloakFx(hero.HeroSprite, seen, hidden));
     }
 
     /// <summary>Wavers between two colours until the sprite's gradient is taken away.</summary>
-    public static IEnumerator RunCloakFx(Sprite sprite, Colour seen, Colour hidden)
+    public static IEnumerator RunBossCloakFx(Sprite sprite, Colour seen, Colour hidden)
     {
         for (var phase = 0f; sprite.Gradient is not null; phase += Time.Delta / 0.4f)
         {

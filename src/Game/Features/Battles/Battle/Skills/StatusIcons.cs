@@ -21,8 +21,8 @@ public sealed class StatusIcons : Component
             wanted.Add("battle_tag_buff_" + CountStats(statuses.Buffs));
         if (statuses.Nerfs.Count > 0)
             wanted.Add("battle_tag_debuff_" + CountStats(statuses.Nerfs));
-        for (var i = statuses.Effects.Count - 1; i >= 0 && wanted.Count < Most; i--)
-            if (IconOf(statuses.Effects[i].Effect) is { } icon && !wanted.Contains(icon))
+        for (var i = statuses.CCs.Count - 1; i >= 0 && wanted.Count < Most; i--)
+            if (IconOf(statuses.CCs[i].Effect) is { } icon && !wanted.Contains(icon))
                 wanted.Add(icon);
         Show();
     }
