@@ -33,8 +33,8 @@ public sealed partial class SoundManager
     bool isPaused;
 
     public bool IsPlayingMusic => musicRoutine is not null;
-    static int MusicIndex => Math.Abs(Settings.GetInteger(MUSIC_INDEX)) % marketSongs.Length;
-    static int CampaignIndex => Math.Abs(Settings.GetInteger(CAMPAIGN_INDEX)) % campaignSongs.Length;
+    static int MusicIndex => (Settings.GetInteger(MUSIC_INDEX) & int.MaxValue) % marketSongs.Length;
+    static int CampaignIndex => (Settings.GetInteger(CAMPAIGN_INDEX) & int.MaxValue) % campaignSongs.Length;
 
     public void PlayMusic(Music music, float seconds) => PlayMusic(music, seconds, 0);
 
