@@ -6,6 +6,9 @@ namespace Backend.Host;
 /// </summary>
 sealed class DatabaseLock : IDisposable
 {
+    /// <summary>What Linux, macOS and Windows say when another process holds the file. A read-only disk says something else.</summary>
+    static readonly int[] inUse = [11, 35, unchecked((int)0x80070020)];
+
     readonly FileStream file;
 
     public DatabaseLock(string path)
@@ -14,7 +17,7 @@ sealed class DatabaseLock : IDisposable
         {
             file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(path))
+        catch (IOException error) when (inUse.Contains(error.HResult))
         {
             throw new DatabaseInUseException();
         }
