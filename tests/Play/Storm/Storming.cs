@@ -133,11 +133,12 @@ sealed partial class Storming : IDisposable
         if (!host.RunUntil(static () => World.IsInLobby && PlayFabController.QueueCount == 0, 60))
             return; // the next way home finds out whether it is stuck
         var (day, before) = (UserData.LastLoginDay, Belongings.Now());
+        var isComparable = !UserData.IsServerDayChanged; // the storm has moved the clock: a new day deals new things, and nobody was asked for news
         world.Close();
         world.Start();
         host.RunUntil(static () => World.IsInLobby, 60);
         var after = Belongings.Now();
-        if (day == UserData.LastLoginDay && !before.SequenceEqual(after)) // a new day deals new things
+        if (isComparable && day == UserData.LastLoginDay && !before.SequenceEqual(after))
             Faults.Add(
                 $"A restart turns\n   {string.Join("\n   ", before.Except(after))}\ninto\n   {string.Join("\n   ", after.Except(before))}\n   after {monkey.Trail}"
             );
