@@ -88,22 +88,45 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
     }
 
     /// <summary>Changes a player outside of any server function, at once: for tests and development tools.</summary>
-    public void Edit(string playerId, Action<Player> change)
+    public void Edit(string playerId, Action<Player> change) =>
+        Ask(() =>
+        {
+            server.Edit(playerId, change);
+            return true;
+        });
+
+    /// <summary>
+    /// The device id of whoever played this save last. A machine that has lost its own id, or never had one because the save was copied
+    /// to it, goes on with that player. Nothing in a new save, or while it cannot be opened.
+    /// </summary>
+    public string? FindLastDevice()
     {
-        var done = new TaskCompletionSource();
+        try
+        {
+            return Ask(server.LastDevice);
+        }
+        catch (Exception failure) when (Database.IsDamage(failure) || Database.IsBusy(failure) || Database.IsWriteFailure(failure))
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Runs the work after all that was sent before, and waits for it.</summary>
+    T Ask<T>(Func<T> work)
+    {
+        var done = new TaskCompletionSource<T>();
         Run(() =>
         {
             try
             {
-                server.Edit(playerId, change);
-                done.SetResult();
+                done.SetResult(work());
             }
             catch (Exception failure)
             {
                 done.SetException(failure);
             }
         });
-        done.Task.GetAwaiter().GetResult();
+        return done.Task.GetAwaiter().GetResult();
     }
 
     public void Pump()

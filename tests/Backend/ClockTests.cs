@@ -61,6 +61,29 @@ public class ClockTests
         Assert.Equal(GameCalendar.Day(client.Clock.UtcNow), Day(client.Enter()));
     }
 
+    [Fact]
+    public void Two_dates_far_in_the_future_leave_the_save_in_its_time()
+    {
+        using var client = new TestClient().Enter();
+        var day = Day(client);
+        foreach (var years in (int[])[40, 160, -200])
+        {
+            client.Clock.Advance(TimeSpan.FromDays(years * 365.25));
+            client.Restart();
+            Assert.InRange(Day(client), day, day + 1);
+        }
+    }
+
+    [Fact]
+    public void A_date_that_jumps_during_play_is_told_once()
+    {
+        using var client = new TestClient().Enter();
+        var now = client.Clock.UtcNow;
+        client.Clock.Advance(TimeSpan.FromDays(-12));
+        Assert.Equal(now, Core.TryParseDateTimeUTC(client.Call("FRIENDS_CHECKUP")["MIVVOCLOCK"]), TimeSpan.FromMinutes(1));
+        Assert.False(client.Call("FRIENDS_CHECKUP").ContainsKey("MIVVOCLOCK"));
+    }
+
     [Theory]
     [InlineData(1970)]
     [InlineData(2020)]

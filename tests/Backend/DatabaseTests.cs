@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using System.Text.Json.Nodes;
 using Backend;
 using Microsoft.Data.Sqlite;
@@ -99,6 +100,7 @@ public class DatabaseTests
         client.Enter();
         client.Close();
         var file = Path.Combine(client.Folder, "production.db");
+        File.Delete(Path.ChangeExtension(file, ".copy.db"));
         var bytes = File.ReadAllBytes(file);
         bytes.AsSpan(from, 4096).Fill(0xA5);
         File.WriteAllBytes(file, bytes);
@@ -150,6 +152,33 @@ public class DatabaseTests
         Assert.Equal(damage != "gone", Directory.EnumerateFiles(client.Folder, "*.damaged-*.db").Any());
     }
 
+    [Theory]
+    [InlineData(false)] // SQLite's quick check passes it
+    [InlineData(true)] // everything can still be read
+    public void One_wrong_byte_costs_nothing(bool isInValue)
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = "lampadella" }));
+        var balances = Balances(client);
+        client.Close();
+        var file = Path.Combine(client.Folder, "production.db");
+        if (!isInValue)
+            File.Delete(Path.ChangeExtension(file, ".sums")); // as after a killed game
+        var bytes = File.ReadAllBytes(file);
+        // The key of the currencies' middle row: its account and the code.
+        var place = isInValue
+            ? bytes.AsSpan().IndexOf("lampadella"u8)
+            : bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(client.PlayerId + "GE"));
+        bytes[place + 3]++;
+        File.WriteAllBytes(file, bytes);
+
+        client.Open();
+        Assert.Equal("restored", (string?)client.Login()["notice"]?["kind"] ?? "unnoticed");
+        Assert.Equal(balances, Balances(client.Enter()));
+
+        static string Balances(TestClient client) => client.Load()["currencies"]!.ToJsonString();
+    }
+
     [Fact]
     public void A_copy_is_not_lost_to_a_database_that_lacks_its_account()
     {
@@ -163,8 +192,10 @@ public class DatabaseTests
         Assert.Contains(Directory.GetFiles(client.Folder, "*.db"), file => File.ReadAllBytes(file).SequenceEqual(copy));
     }
 
+    /// <summary>As after a killed game: what the file looked like at the end is not known.</summary>
     static void Change(string file, string sql)
     {
+        File.Delete(Path.ChangeExtension(file, ".sums"));
         using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
         connection.Open();
         using var command = new SqliteCommand(sql, connection);

@@ -23,13 +23,14 @@ sealed class Database : IDisposable
     /// <summary>
     /// Opens the file, or a new one when it is missing. A damaged file is moved aside, one of a newer game
     /// is left untouched and this game plays in a file of its own beside it: neither is ever written to.
-    /// Each start leaves a copy, which takes the place of a file that is damaged or gone. A file of an older game is kept as it was, too.
+    /// A copy made at the end of each session takes the place of a file that is damaged or gone. A file of an older game is kept as it was, too.
     /// </summary>
     /// <param name="recordsVersion">The number of the last upgrade of JSON records that this game knows.</param>
     /// <param name="isAlone">Nobody else may read the file while it is open.</param>
     public static Database Open(string path, DateTime now, int recordsVersion, bool isAlone)
     {
         DatabaseNotice? notice = null;
+        string? firstDamaged = null;
         for (var attempt = 0; ; attempt++)
         {
             SqliteConnection? connection = null;
@@ -41,18 +42,29 @@ sealed class Database : IDisposable
                     DeleteLog(path);
                     File.Move(CopyOf(path), path); // moved, not copied: if it is damaged too, the next attempt starts a new file
                 }
+                var left = LeftFile.Compare(path);
+                if (left == LeftFile.State.Damaged)
+                    throw new DamageException("A byte has changed since the game closed the file.");
                 connection = Connect(path, isAlone);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
                 if (version == 0 && File.Exists(CopyOf(path)))
                     throw new DamageException("The file is empty."); // SQLite takes that for a new database
-                var (oldest, newest) = version is > 0 and <= Version ? Examine(connection, version) : (null, null);
+                if (version is > 0 and <= Version && left != LeftFile.State.Unchanged)
+                    Examine(connection, version);
+                var (oldest, newest) = version is > 0 and <= Version ? VersionsOf(connection) : (null, null);
                 if (version <= Version && !(newest > recordsVersion))
                 {
                     if (oldest is not null && (version < Version || oldest < recordsVersion))
                         KeepOlder(connection, Path.ChangeExtension(path, $".before-v{Version}-{recordsVersion}.db"));
                     Prepare(connection, version);
                     var database = new Database(connection, path, isAlone) { Notice = notice };
-                    database.KeepCopy(now);
+                    if (left != LeftFile.State.Unchanged || !File.Exists(CopyOf(path)))
+                        database.KeepCopy(now);
+                    // The first page differs from now on from the one that was noted at the last end, whatever this session writes.
+                    Scalar(
+                        connection,
+                        $"PRAGMA application_id = {((long)Scalar(connection, "PRAGMA application_id")! + 1) & int.MaxValue}"
+                    );
                     return database;
                 }
                 connection.Dispose();
@@ -62,7 +74,8 @@ sealed class Database : IDisposable
             catch (Exception damage) when (attempt < 3 && IsDamage(damage))
             {
                 connection?.Dispose();
-                notice = new("damaged", MoveAside(path, "damaged", now));
+                var aside = MoveAside(path, "damaged", now);
+                notice = new("damaged", firstDamaged ??= aside); // the copy may be damaged too: the save itself is what the player misses
             }
             catch
             {
@@ -76,24 +89,36 @@ sealed class Database : IDisposable
     static SqliteConnection Connect(string path, bool isAlone = false)
     {
         // Without pooling, closing really closes: a pooled handle would keep a moved file open.
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        // Another program may be reading the file. Its player should hear of that soon.
+        var connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = path,
+                Pooling = false,
+                DefaultTimeout = 2,
+            }.ToString()
+        );
         connection.Open();
         if (isAlone)
             Scalar(connection, "PRAGMA locking_mode = EXCLUSIVE");
         return connection;
     }
 
-    /// <summary>Throws at any damage. Returns the lowest and highest version of records among the players, nothing when there are none.</summary>
-    static (long? Oldest, long? Newest) Examine(SqliteConnection connection, long version)
+    /// <summary>Throws at any damage.</summary>
+    static void Examine(SqliteConnection connection, long version)
     {
-        if ((string?)Scalar(connection, "PRAGMA quick_check(1)") is var verdict && verdict != "ok")
+        if ((string?)Scalar(connection, "PRAGMA integrity_check(1)") is var verdict && verdict != "ok")
             throw new DamageException(verdict);
         // SQLite checks its own structure only: a wrong byte inside a text passes.
         foreach (var record in Texts(connection, "SELECT value FROM records"))
             Parse(record);
         if (version >= 2 && Scalar(connection, "SELECT kind FROM world WHERE NOT json_valid(value) LIMIT 1") is string kind)
             throw new DamageException($"An entry of the world cannot be read: {kind}.");
+    }
 
+    /// <summary>The lowest and highest version of records among the players, nothing when there are none.</summary>
+    static (long? Oldest, long? Newest) VersionsOf(SqliteConnection connection)
+    {
         const string versions = $"""
             (SELECT max(iif(kind = '.{LoginHooks.Record}', ifnull(value ->> '{LoginHooks.VersionKey}', 0), 0)) AS version
              FROM records GROUP BY account)
@@ -236,6 +261,9 @@ sealed class Database : IDisposable
 
     public static bool IsDamage(Exception exception) => exception is DamageException or SqliteException { SqliteErrorCode: 11 or 26 }; // corrupt, not a database
 
+    /// <summary>Another program holds the file.</summary>
+    public static bool IsBusy(Exception exception) => exception is SqliteException { SqliteErrorCode: 5 or 6 }; // busy, locked
+
     /// <summary>The disk is full, locked or gone.</summary>
     public static bool IsWriteFailure(Exception exception) =>
         exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 }; // read-only, input or output, full, cannot open
@@ -316,6 +344,22 @@ sealed class Database : IDisposable
         for (var i = 0; i < values.Length; i++)
             command.Parameters[i].Value = values[i] ?? DBNull.Value;
         return command;
+    }
+
+    /// <summary>The end of a session: leaves a copy that equals the file, and notes what the file looks like.</summary>
+    public void Close(DateTime now)
+    {
+        try
+        {
+            Examine(connection, Version);
+            KeepCopy(now);
+            Dispose();
+            LeftFile.Note(path);
+        }
+        catch (Exception error) when (IsDamage(error) || IsBusy(error) || IsWriteFailure(error))
+        {
+            Dispose(); // the next start examines the file, and has the copy of an earlier one
+        }
     }
 
     public void Dispose()

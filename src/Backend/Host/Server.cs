@@ -7,7 +7,8 @@ sealed class Server : IDisposable
 {
     /// <summary>The key of a text that the client shows: the player can help.</summary>
     const string DiskTrouble = "client_feedback_error_disk",
-        FileTrouble = "client_feedback_error_files";
+        FileTrouble = "client_feedback_error_files",
+        BusyTrouble = "client_feedback_error_busy";
 
     readonly string path;
     readonly GameClock deviceClock;
@@ -45,6 +46,7 @@ sealed class Server : IDisposable
             {
                 var clock = new SteadyClock(database, deviceClock);
                 clock.Follow();
+                clock.TakeCorrection(); // the login tells the time
                 opened = new(database, new Accounts(database, clock, AccountIds), readContent(GameCalendar.Week(clock.UtcNow)), clock);
             }
             catch
@@ -105,6 +107,7 @@ sealed class Server : IDisposable
 
     static string? TroubleOf(Exception failure) =>
         failure is TableException or FileNotFoundException ? FileTrouble
+        : Database.IsBusy(failure) ? BusyTrouble
         : Database.IsWriteFailure(failure) ? DiskTrouble
         : null;
 
@@ -194,6 +197,8 @@ sealed class Server : IDisposable
                 var player = Enter(account);
                 var parameters = data["parameters"] as JsonObject ?? [];
                 var claims = IsRepeated(player, parameters) ? player.Claims : ServerFunctions.Run(function, player, parameters);
+                if (opened.Clock.TakeCorrection())
+                    claims["MIVVOCLOCK"] = Moment.Text(Now);
                 return new JsonObject { ["result"] = player.Save(claims) };
             });
         }
@@ -259,6 +264,18 @@ sealed class Server : IDisposable
         return new(opened!.Database, opened.Accounts, account, heroes, opened.Content, Now, random);
     }
 
+    /// <summary>The device whose player was here last. Nothing in a new save.</summary>
+    public string? LastDevice() =>
+        Open()
+            .Database.Query(
+                """
+                SELECT devices.id FROM devices LEFT JOIN statistics ON statistics.account = devices.account AND name = 'LastLoginInMinutes'
+                ORDER BY value DESC LIMIT 1
+                """,
+                static row => row.GetString(0)
+            )
+            .FirstOrDefault();
+
     T Transaction<T>(Func<T> work)
     {
         try
@@ -274,7 +291,7 @@ sealed class Server : IDisposable
 
     public void Dispose()
     {
-        opened?.Database.Dispose();
+        opened?.Database.Close(deviceClock.UtcNow);
         held.Dispose();
     }
 

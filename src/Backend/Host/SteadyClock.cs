@@ -26,6 +26,7 @@ sealed class SteadyClock
     readonly Database database;
     readonly GameClock device;
     State state;
+    bool isCorrected;
 
     public SteadyClock(Database database, GameClock device)
     {
@@ -37,6 +38,14 @@ sealed class SteadyClock
 
     public DateTime UtcNow => device.UtcNow.AddDays(state.AddedDays);
 
+    /// <summary>The device's date has jumped during play, and the client has not been told yet. It follows the device until then.</summary>
+    public bool TakeCorrection()
+    {
+        var isNew = isCorrected;
+        isCorrected = false;
+        return isNew;
+    }
+
     /// <summary>Looks at the device's clock. Before each request, outside of its transaction.</summary>
     public void Follow()
     {
@@ -44,6 +53,7 @@ sealed class SteadyClock
         if (next == state)
             return;
         database.Execute("INSERT OR REPLACE INTO world (kind, id, value) VALUES ('clock', '', @1)", JsonSerializer.Serialize(next));
+        isCorrected |= next.AddedDays != state.AddedDays;
         state = next;
     }
 
@@ -54,7 +64,7 @@ sealed class SteadyClock
         var now = device.AddDays(state.AddedDays);
         if (GameCalendar.Day(now) < latestDay && now < state.Latest - Slack)
             state = state with { AddedDays = toLatestDay, LeftDay = latestDay - state.AddedDays };
-        else if (day > LastDay ? state.AddedDays >= 0 : day >= state.LeftDay)
+        else if (GameCalendar.Day(now) > LastDay || day <= LastDay && day >= state.LeftDay)
             state = state with { AddedDays = toLatestDay, LeftDay = null };
 
         now = device.AddDays(state.AddedDays);
