@@ -19,21 +19,22 @@ sealed class PlayerFolder
                 GameStart.Title
             );
         Directory.CreateDirectory(Path);
-        DeviceId = ReadDeviceId();
     }
 
     public string Path { get; }
     public string Reports => System.IO.Path.Combine(Path, "reports.txt");
     public string Settings => System.IO.Path.Combine(Path, "settings.json");
 
-    /// <summary>Not among the settings: a change of account clears those.</summary>
-    public string DeviceId { get; }
-
-    string ReadDeviceId()
+    /// <summary>
+    /// The id is not among the settings, since a change of account clears those. Read it only while this process holds the save: two
+    /// first starts at once would each make one.
+    /// </summary>
+    /// <param name="findLast">Tells the id that the save knows, for a folder without one.</param>
+    public string ReadDeviceId(Func<string?> findLast)
     {
         var files = deviceFiles.Select(name => System.IO.Path.Combine(Path, name)).ToList();
         var known = files.ConvertAll(Read);
-        var id = known.Find(static found => found is not null) ?? Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        var id = known.Find(static found => found is not null) ?? findLast() ?? Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         foreach (var (file, found) in files.Zip(known))
             if (found != id)
             {

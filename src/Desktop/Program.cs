@@ -24,6 +24,7 @@ static class Program
                 .FirstOrDefault(static language => language != LanguageManager.Locations.None);
             var folder = new PlayerFolder(Array.IndexOf(args, "--data") is var place and >= 0 ? args.ElementAtOrDefault(place + 1) : null);
             using var backends = new Backends(folder.Path);
+            var backend = backends.Get(false); // first: it holds the player's folder, and opens the save while the window is on its way
             MivvoEnvironment.Backends = backends.Get;
             if (VirtualScreen.IsNeeded)
                 Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
@@ -37,14 +38,13 @@ static class Program
             // Reports go to the development log and nowhere else.
             AnalyticsManager.Service = static (name, values) => Core.Log("Analytics: {0} {1}", name, string.Join(' ', values));
             LinksManager.Opener = OpenLink;
-            var backend = backends.Get(false); // it opens the save while the window is on its way
             using var host = new DesktopHost(
                 GameStart.Title,
                 () =>
                 {
                     if (Pictures.Manifest.Atlases.Count == 0)
                         throw new InvalidDataException("The game's pictures are missing.");
-                    GameStart.Begin(backend, folder.DeviceId);
+                    GameStart.Begin(backend, folder.ReadDeviceId(backend.FindLastDevice));
                 }
             )
             {
@@ -82,7 +82,9 @@ static class Program
             text = error switch
             {
                 DatabaseInUseException => LanguageManager.Get("start_running"),
-                InvalidDataException or FileNotFoundException or TableException => LanguageManager.Get("client_feedback_error_files"),
+                InvalidDataException or FileNotFoundException or DirectoryNotFoundException or TableException => LanguageManager.Get(
+                    "client_feedback_error_files"
+                ),
                 IOException or UnauthorizedAccessException => LanguageManager.Get("start_folder"),
                 _ => LanguageManager.Get("start_failed", error.Message),
             };
