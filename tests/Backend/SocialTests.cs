@@ -17,7 +17,7 @@ public sealed class SocialTests : IDisposable
         return client.Enter().PlayerId;
     }
 
-    JsonObject Post(string to, string text) => client.Call(new ChatCall(to, MivvoEncrypter.Crypt(text), "abc123"));
+    JsonObject Post(string to, string text) => client.Call(new ChatCall(to, null, MivvoEncrypter.Crypt(text), "abc123"));
 
     List<JsonNode> Read(string room) =>
         [.. client.Call(new ChatCall(ChatCall.All))[room]!.AsObject().SelectMany(sender => sender.Value!.AsArray()).OfType<JsonNode>()];
@@ -89,7 +89,7 @@ public sealed class SocialTests : IDisposable
                 (new OpenFriendCrateCall(0, 1), "are needed"),
                 (new CollectFriendsCall(), "No Donuts"),
                 (new RemoveFriendsCall([.. Enumerable.Repeat("x", 51)]), "too many"),
-                (new ChatCall(ChatCall.ToGlobal, " \n\u200B", "abc123"), "no message"),
+                (new ChatCall(ChatCall.ToGlobal, null, " \n\u200B", "abc123"), "no message"),
             }
         )
             Assert.Contains(reason, client.Refused(call));

@@ -26,7 +26,7 @@ static class BackendBench
             me.World.MoveToGuild(me.Id, guilds[0]);
         });
         var times = new List<(string Function, double Time)>();
-        string? lastChat = null;
+        var lastChat = "";
         for (var round = 0; round < Rounds; round++)
         {
             Measure("SETTINGS_SAVE", new() { ["settingsData"] = $$"""{"BattleSpeed":{{round}}}""" });
@@ -40,7 +40,7 @@ static class BackendBench
             Measure("USER_GET_PROFILE", new() { ["name"] = "full", ["userId"] = others[round] });
             Measure("GUILD_CHECK", []);
             Measure("GUILD_FETCH", Calls.Write(new FetchGuildCall(guilds[round % guilds.Count])));
-            Measure("CHAT_FETCH", Calls.Write(new ChatCall(ChatCall.All, null, null, lastChat, lastChat, lastChat)));
+            Measure("CHAT_FETCH", Calls.Write(new ChatCall(ChatCall.All, new(lastChat, lastChat, lastChat))));
             lastChat = player.Clock.UtcNow.ToString("O", System.Globalization.CultureInfo.InvariantCulture); // as the client does: only the first fetch brings the history
             Measure("FRIENDS_CHECKUP", []);
             Measure("PVP_ARENA_CHECKUP", []);

@@ -10,6 +10,23 @@ static class ChatFunctions
 
     const string WelcomedKind = "chat welcomed";
 
+    /// <summary>The three times stood beside the other parameters, and the player's name was not part of the global room's.</summary>
+    [OldForm(PlayFabCalls.CHAT_FETCH)]
+    static void GatherChecks(JsonObject parameters)
+    {
+        if ($"{parameters["name"]}" == "global")
+            parameters["name"] = ChatCall.ToGlobal;
+        parameters.TryAdd(
+            "attemptDictRaw",
+            new JsonObject
+            {
+                ["GlobalChatLastCheck"] = $"{parameters["globalChatLastCheck"]}",
+                ["GuildChatLastCheck"] = $"{parameters["guildChatLastCheck"]}",
+                ["DmChatLastCheck"] = $"{parameters["dmChatLastCheck"]}",
+            }
+        );
+    }
+
     [ServerFunction]
     static Claims CHAT_FETCH(Player player, ChatCall request)
     {
@@ -25,17 +42,17 @@ static class ChatFunctions
             Post(player, request, guild, MayWrite);
 
         var filters = player.Records.Object(UserDataType.SettingsData)["BadWordFilter"]?.ToString() != "false";
-        var since = Since(request.GlobalChatLastCheck, hours: 3);
+        var since = Since(request.AttemptDictRaw?.Global, hours: 3);
         player.Claims[ChatCall.Global] = Written(Newest(ChatLog.Global(world).Lines.Concat(SmallTalk.Global(world, since)), since));
         if (guild is not null)
         {
             var room = ChatLog.OfGuild(world, guild.Id);
             Welcome(player, guild, room);
-            since = Since(request.GuildChatLastCheck, hours: 36);
+            since = Since(request.AttemptDictRaw?.Guild, hours: 36);
             player.Claims[ChatCall.Room] = new JsonObject { ["GroupId"] = guild.Id, ["Name"] = guild.Name };
             player.Claims[ChatCall.Guild] = BySender(Newest(room.Lines.Concat(SmallTalk.Guild(world, guild.Id, since)), since));
         }
-        since = Moment.Parse(request.DmChatLastCheck);
+        since = Moment.Parse(request.AttemptDictRaw?.Direct);
         var direct = inbox.Lines.FindAll(line => line.At >= since && line.At <= player.Now && MayWrite(PartnerIn(line)));
         player.Claims[ChatCall.Direct] = BySender(direct);
         player.Claims[ChatCall.Partners] = new JsonArray([.. direct.Select(PartnerIn).Distinct().Select(id => world.Find(id)!.ToJson())]);
@@ -66,7 +83,7 @@ static class ChatFunctions
         var line = new ChatLine(id, player.Id, player.Now) { Text = MivvoEncrypter.Crypt(text) };
         var cue = player.Content.Phrases.CueOf(text);
         var luck = world.Luck.About("answers").About(player.Now.Ticks);
-        if (request.Name == ChatCall.ToGlobal)
+        if (request.Name.StartsWith(ChatCall.ToGlobal, StringComparison.Ordinal))
         {
             ChatLog.Global(world).Add(line);
             var most = cue is "other" or "emoji" or "rude" ? luck.Pick([0, 0, 1]) : luck.Pick([1, 1, 2]);

@@ -3,9 +3,15 @@ using static Rules.Enums;
 namespace Rules;
 
 /// <summary>Brings the arena up to date: attacks on the player, due tickets and the boards. The first one enters the player.</summary>
+/// <param name="Type">The board. Like its size it is always the same, so it is sent and not read.</param>
 [Call(PlayFabCalls.PVP_ARENA_CHECKUP, Needs = Unlock.Arena)]
-public sealed record ArenaCheckupCall : ICall
+public sealed record ArenaCheckupCall(
+    [property: AlwaysSent] string Type = nameof(StatisticsType.ArenaPoints),
+    [property: AlwaysSent] int Size = ArenaCheckupCall.BoardSize
+) : ICall
 {
+    public const int BoardSize = 30;
+
     public const string GlobalRanking = "GlobalRanking",
         Group = "BucketLeaderboard",
         Overall = "OverallLeaderboard";
@@ -16,7 +22,10 @@ public sealed record ArenaCheckupCall : ICall
 
 /// <summary>A check-up that also draws new opponents.</summary>
 [Call(PlayFabCalls.PVP_ARENA_CHECKUP, "refresh", Needs = Unlock.Arena)]
-public sealed record RefreshOpponentsCall : ICall;
+public sealed record RefreshOpponentsCall(
+    [property: AlwaysSent] string Type = nameof(StatisticsType.ArenaPoints),
+    [property: AlwaysSent] int Size = ArenaCheckupCall.BoardSize
+) : ICall;
 
 [Call(PlayFabCalls.PVP_ARENA_COLLECT, Needs = Unlock.Arena)]
 public sealed record CollectArenaResultsCall : ICall;

@@ -15,18 +15,18 @@ public sealed record FriendsCheckupCall : ICall
 
 [Call(PlayFabCalls.FRIENDS_ADD_REQUEST)]
 public sealed record FriendRequestsCall(
-    [property: JsonPropertyName("Requests")] string[] Requests,
-    [property: JsonPropertyName("CancelRequests")] string[] CancelRequests
+    [property: JsonPropertyName("Requests"), AsJsonText] string[] Requests,
+    [property: JsonPropertyName("CancelRequests"), AsJsonText] string[] CancelRequests
 ) : ICall;
 
 [Call(PlayFabCalls.FRIENDS_ACCEPT_FRIENDS)]
 public sealed record AcceptFriendsCall(
-    [property: JsonPropertyName("FriendAcceptList")] string[] Accepted,
-    [property: JsonPropertyName("FriendDenyList")] string[] Denied
+    [property: JsonPropertyName("FriendAcceptList"), AsJsonText] string[] Accepted,
+    [property: JsonPropertyName("FriendDenyList"), AsJsonText] string[] Denied
 ) : ICall;
 
 [Call(PlayFabCalls.FRIENDS_REMOVE_FRIENDS)]
-public sealed record RemoveFriendsCall([property: JsonPropertyName("Requests")] string[] Ids) : ICall;
+public sealed record RemoveFriendsCall([property: JsonPropertyName("Requests"), AsJsonText] string[] Ids) : ICall;
 
 [Call(PlayFabCalls.FRIENDS_COLLECT)]
 public sealed record CollectFriendsCall : ICall;

@@ -1,28 +1,41 @@
 using System.Globalization;
 using System.Text;
+using System.Text.Json.Serialization;
 using static Rules.Enums;
 
 namespace Rules;
 
 /// <summary>Fetches what is new in all rooms, after posting <paramref name="Msg"/> if there is one.</summary>
-/// <param name="Name">Where to post: "global", "guild" or a player's id. "all" only fetches.</param>
+/// <param name="Name">Where to post: "global_" with the player's name, "guild" or a player's id. "all" only fetches.</param>
 /// <param name="Msg">Scrambled by <see cref="MivvoEncrypter"/>.</param>
 /// <param name="Id3">The post's id, by which the client knows it again.</param>
-/// <param name="GlobalChatLastCheck">The time of the newest message that the client has of this room; likewise the next two.</param>
 /// <param name="DeleteList">Partners whose conversations the player has deleted.</param>
-[Call(PlayFabCalls.CHAT_FETCH, Kind = CallKind.ReadOnly, AnyAction = true)]
+/// <param name="Id">The player's guild. This backend knows it better, as it does friends and names, and reads none of them.</param>
+/// <param name="Language">The name of the player's language.</param>
+/// <param name="StringList">The ids of the player's friends.</param>
+/// <param name="Debug">The client's build, in the first call of a run.</param>
+[Call(PlayFabCalls.CHAT_FETCH, Kind = CallKind.ReadOnly, AnyAction = true, TellsGuild = true)]
 public sealed record ChatCall(
     string Name,
+    ChatCall.Checks? AttemptDictRaw = null,
     string? Msg = null,
     string? Id3 = null,
-    string? GlobalChatLastCheck = null,
-    string? GuildChatLastCheck = null,
-    string? DmChatLastCheck = null,
-    string[]? DeleteList = null
+    [property: AsJsonText] string[]? DeleteList = null,
+    string? Id = null,
+    string? Language = null,
+    string[]? StringList = null,
+    string? Debug = null
 ) : ICall
 {
+    /// <summary>For each room the time of the newest message that the client has.</summary>
+    public sealed record Checks(
+        [property: JsonPropertyName("GlobalChatLastCheck")] string Global,
+        [property: JsonPropertyName("GuildChatLastCheck")] string Guild,
+        [property: JsonPropertyName("DmChatLastCheck")] string Direct
+    );
+
     public const string All = "all",
-        ToGlobal = "global",
+        ToGlobal = "global_",
         ToGuild = "guild";
 
     public const string Global = "GlobalChat",

@@ -37,7 +37,7 @@ public sealed record TechnoFinaleCall : ICall;
 [Call(PlayFabCalls.TECHNO_ARENA_ACTION, "CollectDailyGift", Needs = Unlock.TechnoArena)]
 public sealed record TechnoGiftCall : ICall;
 
-[Call(PlayFabCalls.TECHNO_ARENA_ACTION, "CollectTopBar", Needs = Unlock.TechnoArena)]
+[Call(PlayFabCalls.TECHNO_ARENA_ACTION, "CollectTopBar", Needs = Unlock.TechnoArena, TellsGuild = true)]
 public sealed record TechnoTopBarCall(int Attempts) : ICall;
 
 [Call(PlayFabCalls.COLLECT_ACTION, "technoMilestones", Needs = Unlock.TechnoArena)]

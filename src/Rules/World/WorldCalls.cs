@@ -3,7 +3,7 @@ using static Rules.Enums;
 namespace Rules;
 
 /// <param name="Name">A <see cref="Leaderboards"/> name. The guilds' own boards are other actions of this function.</param>
-[Call(PlayFabCalls.GUILD_FETCH_LEADERBOARD, Kind = CallKind.ReadOnly, AnyAction = true)]
+[Call(PlayFabCalls.GUILD_FETCH_LEADERBOARD, Kind = CallKind.ReadOnly, AnyAction = true, TellsGuild = true)]
 public sealed record LeaderboardCall(string Name) : ICall;
 
 /// <summary>Enough of a player for a row.</summary>

@@ -12,6 +12,17 @@ public static partial class PlayFabManager
     /// <summary>The backend has taken the new name: it learns which one it replaced.</summary>
     public static void ChargeUsernameChange(string displayName, string? oldName) => Send(new UsernameChangedCall(displayName, oldName));
 
+    /// <summary>The backend deletes the account at once.</summary>
+    public static void SendDeleteAccountRequest() => Send(new DeleteAccountCall());
+
+    /// <summary>A letter to the makers of the game, which the backend keeps.</summary>
+    public static void SaveEmail(string email) => Send(new SupportLetterCall(email));
+
+    public static void RedeemCode(string input) => Send(new RedeemCodeCall(input));
+
+    /// <param name="token">What a push service needs to reach this device.</param>
+    public static void RegisterForPush(string token) => Send(new RegisterPushCall(token));
+
     /// <summary>Collects the pizzas that have refilled over time.</summary>
     public static void CollectTickets(int amount) => Send(new CollectTicketsCall(amount));
 }

@@ -18,7 +18,7 @@ public sealed partial class UI_SettingsPopup
         if (string.IsNullOrEmpty(text))
             return;
         NameInputScreen.Instance?.ShowLoading(true);
-        PlayFabController.CallFunction(new RedeemCodeCall(text));
+        PlayFabManager.RedeemCode(text);
     }
 
     [OnAnswerKey(RedeemCodeCall.Fail)]

@@ -91,7 +91,7 @@ public sealed class UI_SettingsPopup_Support : PopupHelper
         inputContent.Leave();
         SoundManager.ClickPositive();
         var message = Msg;
-        PlayFabController.CallFunction(new SupportLetterCall(message));
+        PlayFabManager.SaveEmail(message);
         var isInFile = MivvoGoogleFormHelper.PostSupport(index, message);
         savedLabel.Text = LanguageManager.Get(isInFile ? "support_saved_file" : "support_saved_account");
         fileLabel.Text = isInFile ? Label.Escape(MivvoGoogleFormHelper.File!) : "";

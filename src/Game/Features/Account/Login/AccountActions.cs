@@ -57,7 +57,7 @@ static class AccountActions
         }
         BufferManager.Instance?.ShowOverlay(true);
         Batch.FlushAll();
-        PlayFabController.CallFunction(new DeleteAccountCall());
+        PlayFabManager.SendDeleteAccountRequest();
     }
 
     /// <summary>The player is told only once it has happened.</summary>

@@ -10,7 +10,7 @@ public static partial class UserData
     public static class Mail
     {
         static readonly Batch<(int Id, bool IsDeleted)> pending = new(static actions =>
-            PlayFabController.CallFunction(new MailCall(IdsOf(actions, deleted: false), IdsOf(actions, deleted: true)))
+            PlayFabManager.MailAction(IdsOf(actions, deleted: false), IdsOf(actions, deleted: true))
         );
 
         /// <summary>Mail that came while the screen was open. Rows must not move under the player's finger.</summary>
@@ -27,10 +27,8 @@ public static partial class UserData
         static List<MailData> GetInbox() =>
             [.. GetArrayListValuesRaw(UserDataType.MailData).Select(static raw => new MailData(raw)).Reverse()];
 
-        static int[]? IdsOf(List<(int Id, bool IsDeleted)> actions, bool deleted) =>
-            actions.Where(action => action.IsDeleted == deleted).Select(static action => action.Id).ToArray() is { Length: > 0 } ids
-                ? ids
-                : null;
+        static int[] IdsOf(List<(int Id, bool IsDeleted)> actions, bool deleted) =>
+            [.. actions.Where(action => action.IsDeleted == deleted).Select(static action => action.Id)];
 
         [OnAnswerKey(MailCall.NewMail)]
         static void Receive(JsonNode? value, ServerAnswer answer)

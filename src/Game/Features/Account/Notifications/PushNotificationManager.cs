@@ -33,7 +33,7 @@ public sealed class PushNotificationManager : Component
     static void RegisterForPush(string token)
     {
         if (GeneralManager.IsGucci && token.Length > 0)
-            PlayFabController.CallFunction(new RegisterPushCall(token));
+            PlayFabManager.RegisterForPush(token);
     }
 
     static void OnMessageReceived(string message) => Core.Log("Push Notification Received: {0}", message);

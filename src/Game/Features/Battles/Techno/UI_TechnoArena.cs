@@ -133,7 +133,7 @@ public sealed partial class UI_TechnoArena : TechnoScreen
     internal void AutoFight()
     {
         CloseRunScreens();
-        UserData.TechnoArena.AutoFight();
+        PlayFabManager.SendAutoTechnoBattleRequest();
         Cover<UI_TechnoArena_AutoLoading>(closed: () =>
         {
             if (Arena.IsReadyToCollect)
@@ -141,7 +141,7 @@ public sealed partial class UI_TechnoArena : TechnoScreen
             else
             {
                 Core.Refuse(LanguageManager.Get("techno_auto_failed"));
-                UserData.TechnoArena.Fetch();
+                PlayFabManager.TechnoArena_Fetch();
             }
         });
     }

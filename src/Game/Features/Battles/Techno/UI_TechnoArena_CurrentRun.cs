@@ -70,7 +70,7 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
                 yield break;
             if (hasAsked)
                 break;
-            UserData.TechnoArena.Fetch();
+            PlayFabManager.TechnoArena_Fetch();
         }
         Core.Refuse(LanguageManager.Get("techno_no_opponent"));
         QuitPopup();

@@ -16,8 +16,8 @@ public static partial class UserData
     /// <summary>The player's week in the techno arena. It pays and changes at once; the backend decides fights, health and opponents.</summary>
     public sealed class TechnoArena
     {
-        static readonly Batch<int> topBarClaims = new(static claims => Send(new TechnoTopBarCall(claims.Count))) { Delay = 3 },
-            milestoneClaims = new(static claims => Send(new TechnoMilestonesCall([.. claims]))) { Delay = 3 };
+        static readonly Batch<int> topBarClaims = new(static claims => PlayFabManager.TechnoCollectTopBar(claims.Count)) { Delay = 3 },
+            milestoneClaims = new(PlayFabManager.CollectTechnoMilestones) { Delay = 3 };
 
         /// <summary>An answer has brought the next opponent.</summary>
         public static readonly Signal Changed = new();
@@ -96,7 +96,8 @@ public static partial class UserData
                 [.. heroes.Select(static hero => (hero.InstanceID!, hero.Name, hero.Progress.Standing with { Level = hero.AutoLevel }))]
             );
             squad = null;
-            Save(new TechnoRegisterCall(run, [.. Record.teamCache]));
+            Save();
+            PlayFabManager.TechnoArena_RegisterTeam(Record.teamCache, run);
         }
 
         /// <summary>Notes the fight, and asks for the next opponent.</summary>
@@ -106,12 +107,8 @@ public static partial class UserData
                 return;
             Record.fights.Add(isVictorious ? beaten.StatValue : -beaten.StatValue);
             CurrentMatch = null;
-            Fetch();
+            PlayFabManager.TechnoArena_Fetch();
         }
-
-        public static void Fetch() => Send(new TechnoFetchCall());
-
-        public static void AutoFight() => Send(new TechnoAutoCall());
 
         /// <summary>Ends a finished run and pays it.</summary>
         public List<Reward> FinalizeRun()
@@ -126,7 +123,8 @@ public static partial class UserData
             Statistics.SetValueLocally(StatisticsType.TechnoPoints, TotalEventTrophies);
             (squad, CurrentMatch) = (null, null);
             SaveValueLocally(UserDataType.TechnoMatches, "[]");
-            Save(new TechnoFinalizeCall());
+            Save();
+            PlayFabManager.TechnoArena_FinalizeRun();
             return rewards;
         }
 
@@ -138,7 +136,8 @@ public static partial class UserData
                 return false;
             Record.gift = Day;
             MivvoHelper.ClaimRewards([Rules.DailyGift]);
-            Save(new TechnoGiftCall());
+            Save();
+            PlayFabManager.TechnoArena_CollectDailyGift();
             return true;
         }
 
@@ -174,7 +173,7 @@ public static partial class UserData
                 return false;
             Statistics.SetValueLocally(MivvoStats.TechnoLastCollection, Record.weekId);
             MivvoHelper.ClaimRewards(Rules.FinaleRewards(Rules.FinaleTier(TotalEventTrophies)));
-            Send(new TechnoFinaleCall());
+            PlayFabManager.TechnoArena_CollectFinale();
             return true;
         }
 
@@ -187,19 +186,12 @@ public static partial class UserData
         /// <summary>Pays the Herodome. Its fighter comes with the answer.</summary>
         public void SummonHero(HeroData food)
         {
-            Send(new HerodomeCall(food.InstanceID!));
+            PlayFabManager.TechnoArena_SummonHero(food.InstanceID!);
             Inventory.ChargeCurrency(Currency.TechnoCrystal, Rules.HERO_CRYSTAL_COST);
             Promotions.Consume([food]);
         }
 
-        static void Send(ICall call) => PlayFabController.CallFunction(call);
-
-        void Save(ICall? call = null)
-        {
-            SaveValueLocally(UserDataType.TechnoArena, TechnoRecord.Key.Write(Record).ToJsonString());
-            if (call is not null)
-                Send(call);
-        }
+        void Save() => SaveValueLocally(UserDataType.TechnoArena, TechnoRecord.Key.Write(Record).ToJsonString());
 
         // ---------- answers ----------
 

@@ -33,7 +33,7 @@ public static class FriendCrate
         var slot = Math.Min(Statistics.FriendCrateRoll, CrateLevel);
         Inventory.ChargeCurrency(Currency.FriendBucks, FriendBucksReq);
         MivvoHelper.ClaimAnyReward(FriendRules.CrateReward(TuningDB.Table, slot));
-        PlayFabManager.OpenFriendCrate(CrateLevel, CrateProgress);
+        PlayFabManager.OpenFriendCrate();
         Statistics.AddToStatisticsLocally(MivvoStats.Count_FriendCratesCollected, 1);
         Statistics.SetValueLocally(MivvoStats.FriendCrateRoll, -1);
         return slot;

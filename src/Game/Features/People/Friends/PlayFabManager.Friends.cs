@@ -1,3 +1,5 @@
+using Game.Friends;
+
 namespace Game;
 
 public static partial class PlayFabManager
@@ -6,7 +8,16 @@ public static partial class PlayFabManager
 
     public static void FindUser(string playfabId) => Send(new FindUserCall(playfabId));
 
+    public static void SendFriendRequests(IEnumerable<string> requests, IEnumerable<string> cancelReqs) =>
+        Send(new FriendRequestsCall([.. requests], [.. cancelReqs]));
+
+    public static void AcceptFriends(IEnumerable<string> acceptList, IEnumerable<string> denyList) =>
+        Send(new AcceptFriendsCall([.. acceptList], [.. denyList]));
+
+    public static void RemoveFriends(IEnumerable<string> ids) => Send(new RemoveFriendsCall([.. ids]));
+
     public static void CollectFriendWeekly() => Send(new CollectFriendsCall());
 
-    public static void OpenFriendCrate(int level, int collections) => Send(new OpenFriendCrateCall(level, collections));
+    /// <summary>Opens the next crate, before it is counted.</summary>
+    public static void OpenFriendCrate() => Send(new OpenFriendCrateCall(FriendCrate.CrateLevel, FriendCrate.CrateProgress));
 }

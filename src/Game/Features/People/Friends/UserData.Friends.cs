@@ -98,7 +98,10 @@ public static partial class UserData
         {
             MyFriendsData.Friends.RemoveAll(who => ids.Contains(who.PlayFabId));
             foreach (var chunk in ids.Chunk(FriendRules.MostIdsInCall))
-                Send(new RemoveFriendsCall(chunk));
+            {
+                unanswered++;
+                PlayFabManager.RemoveFriends(chunk);
+            }
             Changed.Raise(true);
         }
 
@@ -131,15 +134,15 @@ public static partial class UserData
         {
             var ids = actions.ToLookup(static action => action.Act, static action => action.Id);
             if (ids.Contains(Act.Accept) || ids.Contains(Act.Deny))
-                Send(new AcceptFriendsCall([.. ids[Act.Accept]], [.. ids[Act.Deny]]));
+            {
+                unanswered++;
+                PlayFabManager.AcceptFriends(ids[Act.Accept], ids[Act.Deny]);
+            }
             if (ids.Contains(Act.Ask) || ids.Contains(Act.Cancel))
-                Send(new FriendRequestsCall([.. ids[Act.Ask]], [.. ids[Act.Cancel]]));
-        }
-
-        static void Send(ICall call)
-        {
-            unanswered++;
-            PlayFabController.CallFunction(call);
+            {
+                unanswered++;
+                PlayFabManager.SendFriendRequests(ids[Act.Ask], ids[Act.Cancel]);
+            }
         }
 
         public sealed class FriendsData

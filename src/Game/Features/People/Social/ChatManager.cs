@@ -62,7 +62,7 @@ public static class ChatManager
     }
 
     /// <summary>Asks for news now, for example after joining or leaving a guild.</summary>
-    public static void Refresh() => Send(new(ChatCall.All));
+    public static void Refresh() => PlayFabManager.FetchChatMessageAll();
 
     /// <summary>Fetches everything anew, as the backend filters by the player's setting.</summary>
     public static void Reload()
@@ -80,13 +80,13 @@ public static class ChatManager
         var id = GameRandom.Shared.GetHexString(6, lowercase: true);
         var target = room switch
         {
-            ChatTab.Global => ChatCall.ToGlobal,
+            ChatTab.Global => ChatCall.ToGlobal + UserProfile.DisplayName,
             ChatTab.Guild => ChatCall.ToGuild,
             _ => partner!.PlayFabId!,
         };
         if (partner is not null)
             State.Partners.TryAdd(target, partner);
-        Send(new(target, MivvoEncrypter.Crypt(text), id));
+        PlayFabManager.FetchChatMessage(text, target, id);
         State.Messages[(int)room].Add(ChatMessageData.GenerateLocalMsgData(room, text, id, partner?.PlayFabId));
         Changed.Raise(true);
         return true;
@@ -94,7 +94,7 @@ public static class ChatManager
 
     public static void DeleteConversation(string partnerId)
     {
-        Send(new(ChatCall.All, DeleteList: [partnerId]));
+        PlayFabManager.FetchChatMessage(null, ChatCall.All, null, [partnerId]);
         Forget(ChatTab.Inbox, message => message.PartnerId == partnerId);
     }
 
@@ -110,20 +110,9 @@ public static class ChatManager
         Changed.Raise(true);
     }
 
-    static void Send(ChatCall call) =>
-        PlayFabManager.FetchChatMessage(
-            call with
-            {
-                GlobalChatLastCheck = GetLatestMsgTime(ChatTab.Global),
-                GuildChatLastCheck = GetLatestMsgTime(ChatTab.Guild),
-                DmChatLastCheck = GetLatestMsgTime(ChatTab.Inbox),
-            }
-        );
-
-    static string? GetLatestMsgTime(ChatTab room) =>
-        State.Messages[(int)room].FindLast(static message => !message.IsEcho) is { } latest
-            ? MivvoHelper.FormatDateTime(latest.TimeStamp)
-            : null;
+    /// <summary>Of the newest message that has come from the backend; the first of all times without one.</summary>
+    public static DateTime GetLatestMsgTime(ChatTab room) =>
+        State.Messages[(int)room].FindLast(static message => !message.IsEcho)?.TimeStamp ?? DateTime.MinValue;
 
     /// <summary>Chat never delays the game's own calls, and leaves the first steps alone.</summary>
     [LobbyVisit]
