@@ -30,7 +30,7 @@ public static class GuildKeys
         NearPlayers = "localResults_User";
 }
 
-[Call(PlayFabCalls.GUILD_CHECK, Kind = CallKind.ReadOnly | CallKind.Guild)]
+[Call(PlayFabCalls.GUILD_CHECK, Kind = CallKind.ReadOnly | CallKind.Guild, TellsGuild = true)]
 public sealed record GuildCheckCall(string? Msg = null) : ICall;
 
 [Call(PlayFabCalls.GUILD_GET_SEARCHES, Kind = CallKind.ReadOnly, Needs = Unlock.Guild)]

@@ -184,7 +184,7 @@ public sealed partial class ItemDrop : Component
     }
 
     /// <summary>The tile turns dark under a bright tick.</summary>
-    public void ShowAsClaimed(bool claimed)
+    public void ShowAsCollectedToggle(bool claimed)
     {
         CheckMark?.Node.Active = claimed;
         var light = claimed ? Token.Locked * 0.8f : Colour.White;

@@ -56,7 +56,7 @@ public sealed class DayTrack : Component
             var isGold = GoldEvery > 0 && (i + 1) % GoldEvery == 0 && i >= claimed;
             card.Day.Text = LanguageManager.Get("kit_day", firstDay + i);
             card.Item.UpdateMyVisuals(days[i]);
-            card.Item.ShowAsClaimed(i < claimed);
+            card.Item.ShowAsCollectedToggle(i < claimed);
             card.Halo.Node.Active = isToday;
             card.Face.Name =
                 isToday ? "card_amber"

@@ -102,7 +102,7 @@ public sealed class RewardRow : Component, IShows<IReadOnlyList<Reward>>
             if (!(tiles[i].Node.Active = i < rewards.Count))
                 continue;
             tiles[i].Scaled(scale).At(box.Bounds.min.X + (Size / 2 + i * (Size + Token.S8)) * scale, 0).UpdateMyVisuals(rewards[i]);
-            tiles[i].ShowAsClaimed(claimed);
+            tiles[i].ShowAsCollectedToggle(claimed);
         }
     }
 }

@@ -115,7 +115,7 @@ public sealed class PrizeTrack : Component
             var (stop, (needs, reward, claimed), from) = (stops[i], milestones[i], i == 0 ? start : milestones[i - 1].Needs);
             stop.Node.X = X(i);
             stop.Item.UpdateMyVisuals(reward);
-            stop.Item.ShowAsClaimed(claimed);
+            stop.Item.ShowAsCollectedToggle(claimed);
             stop.Needs.Text = milestones[i].Caption ?? Kit.Amount(needs);
             stop.Needs.Colour = points >= needs ? Token.Gold : Token.TextLight;
             stop.Knob.Name = points >= needs ? "knob_amber" : "knob";

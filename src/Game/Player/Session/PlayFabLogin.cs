@@ -95,10 +95,16 @@ public static partial class PlayFabLogin
         else if (string.IsNullOrWhiteSpace(name))
             OnPlayFabError?.Invoke(new CallError("Login", 0, "", "INVALID LOCAL INPUT 1", "INVALID LOCAL INPUT 1"));
         else if (name.Contains('@'))
-            LogInto(Requests.LoginEmail, new() { ["email"] = name, ["password"] = password });
+            AuthenticateWithEmail(name, password);
         else
-            LogInto(Requests.LoginUserName, new() { ["userName"] = name, ["password"] = password });
+            AuthenticateWithUsername(name, password);
     }
+
+    static void AuthenticateWithEmail(string email, string? password) =>
+        LogInto(Requests.LoginEmail, new() { ["email"] = email, ["password"] = password });
+
+    static void AuthenticateWithUsername(string userName, string? password) =>
+        LogInto(Requests.LoginUserName, new() { ["userName"] = userName, ["password"] = password });
 
     /// <summary>The device's own account; a new one for a device that has none.</summary>
     /// <param name="callback">Gets the answer, or null after a failure.</param>

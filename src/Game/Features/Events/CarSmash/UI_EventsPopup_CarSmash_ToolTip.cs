@@ -32,7 +32,7 @@ public sealed class UI_EventsPopup_CarSmash_ToolTip : Component
         }
         glow.Node.Active = isReady;
         Reward.UpdateMyVisuals(data.GetGiftReward(TuningDB.Table, index));
-        Reward.ShowAsClaimed(data.CollectedGifts.Contains(index));
+        Reward.ShowAsCollectedToggle(data.CollectedGifts.Contains(index));
         Reward.ShowNotification(isReady, checkmarkOff: false);
     }
 }

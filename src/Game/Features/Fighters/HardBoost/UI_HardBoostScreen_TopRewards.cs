@@ -45,7 +45,7 @@ public sealed class UI_HardBoostScreen_TopRewards : PopupHelper
         {
             var (have, isClaimed) = (Math.Min(MutagenLab.CycleRolls, Requirement(i)), i < MutagenLab.Collections);
             item.UpdateMyVisuals(HardBoostRules.GetMilestoneReward(TuningDB.Table, i));
-            item.ShowAsClaimed(isClaimed);
+            item.ShowAsCollectedToggle(isClaimed);
             item.Node.Parent!.Get<Sprite>()!.Name = IsReady(i) ? "card_gold" : "card";
             bars[i].Set(have / (float)Requirement(i));
             bars[i].Paint(have == Requirement(i) ? Style.Leaf : Style.Teal);

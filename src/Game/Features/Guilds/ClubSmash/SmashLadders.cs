@@ -151,7 +151,7 @@ public sealed class UI_ClubSmashPerkScreen : PopupHelper
             bar.Set(Smash.GuildPoints / (float)perk.Needs);
             bar.Text!.Text = $"{Kit.Amount(Smash.GuildPoints)}/{Kit.Amount(perk.Needs)}";
             Tickets.UpdateMyVisuals(perk.Reward);
-            Tickets.ShowAsClaimed(isClaimed);
+            Tickets.ShowAsCollectedToggle(isClaimed);
         }
     }
 }

@@ -91,7 +91,7 @@ public sealed class UI_TavernItem : Component
         if (isSeen)
         {
             item.UpdateMyVisuals(UserData.Tavern.PrizeOf(Slot));
-            item.ShowAsClaimed(state == State.Claimed);
+            item.ShowAsCollectedToggle(state == State.Claimed);
         }
         foreach (var (i, star) in stars.Index())
             if (star.Node.Active = isSeen && i <= Stars)

@@ -112,7 +112,7 @@ public sealed class UI_VipScreen : PopupHelper
         var isTaken = selected == mine && !UserData.IsVipDailyAvailable;
         daily.Show(VipRules.DailyRewards(tuning, selected));
         if (isTaken)
-            daily.Tiles.ElementAt(Rolled).ShowAsClaimed(true);
+            daily.Tiles.ElementAt(Rolled).ShowAsCollectedToggle(true);
         next.Node.Active = isTaken;
         claim.Node.Active = UserData.IsVipDailyAvailable;
         toShop.Node.Active = !claim.Node.Active;
