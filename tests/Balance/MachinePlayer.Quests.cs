@@ -20,7 +20,7 @@ sealed partial class MachinePlayer
         foreach (var ladder in Enum.GetValues<AchievementType>())
         {
             var tier = tiers.GetValueOrDefault(ladder.ToString());
-            while (Send(new AchievementsCall(new() { [ladder] = ++tier }))) { }
+            while (Send(new AchievementsCall(new() { [(int)ladder] = ++tier }))) { }
         }
         while (Send(new AchievementsCall(Attempts: 1))) { }
 

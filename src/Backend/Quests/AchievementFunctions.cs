@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using static Rules.Enums;
 using static Rules.Enums.AchievementType;
 
@@ -9,7 +10,9 @@ static class AchievementFunctions
     static Claims ACHIEVEMENTS_ACTION(Player player, AchievementsCall request)
     {
         var collected = player.Records.Object(UserDataType.Achievements);
-        foreach (var (type, tiers) in request.AttemptDict ?? [])
+        foreach (var (number, tiers) in request.AttemptDict ?? [])
+        {
+            var type = (AchievementType)number;
             for (var tier = collected.Int(type.ToString()); tier < tiers; tier++)
             {
                 if (
@@ -23,6 +26,7 @@ static class AchievementFunctions
                 collected[type.ToString()] = tier + 1;
                 player.Counters[MivvoStats.AchievementMilestonePoints]++;
             }
+        }
         for (var i = 0; i < request.Attempts; i++)
         {
             var milestone = player.Counters[MivvoStats.AchievementMilestoneProgress];
@@ -32,6 +36,21 @@ static class AchievementFunctions
             player.Counters[MivvoStats.AchievementMilestoneProgress] = milestone + 1;
         }
         return player.Claims;
+    }
+
+    /// <summary>The ladders once had their names here.</summary>
+    [OldForm(PlayFabCalls.ACHIEVEMENTS_ACTION)]
+    static void NumberLadders(JsonObject parameters)
+    {
+        if (parameters["attemptDict"] is JsonObject ladders)
+            parameters["attemptDict"] = new JsonObject(
+                ladders.Select(static ladder =>
+                    KeyValuePair.Create(
+                        Enum.TryParse<AchievementType>(ladder.Key, out var type) ? $"{(int)type}" : ladder.Key,
+                        ladder.Value?.DeepClone()
+                    )
+                )
+            );
     }
 
     /// <summary>The value that the ladder counts.</summary>

@@ -18,13 +18,15 @@ public sealed record SewerMilestoneCall(int Index, ColorType? Value = null) : IC
 
 /// <param name="Bounties">The prizes' places on the page, as a JSON text.</param>
 [Call(PlayFabCalls.BOUNTY_COLLECT)]
-public sealed record CollectBountiesCall(BountyPage BountyType, string Bounties) : ICall;
+public sealed record CollectBountiesCall([property: ByName] BountyPage BountyType, string Bounties) : ICall;
 
+/// <param name="BountyIndex">The page again, by its number. This backend does not read it.</param>
 [Call(PlayFabCalls.BOUNTY_HERO_COLLECT)]
-public sealed record BountyFinalCall(BountyPage BountyType) : ICall;
+public sealed record BountyFinalCall([property: ByName] BountyPage BountyType, [property: AlwaysSent] int BountyIndex = 0) : ICall;
 
+/// <param name="Index">The days of login. This backend counts them itself.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "daily")]
-public sealed record DailyGiftCall : ICall;
+public sealed record DailyGiftCall([property: AlwaysSent] int Index = 0) : ICall;
 
 [Call(PlayFabCalls.COLLECT_ACTION, "collectEventDailyGift", Needs = Unlock.Events)]
 public sealed record EventDailyGiftCall : ICall;
@@ -54,11 +56,13 @@ public sealed record VipUpgradeCall : ICall;
 [Call(PlayFabCalls.VIP_ACTION, "daily")]
 public sealed record VipDailyCall : ICall;
 
+/// <param name="Index">As in <see cref="DailyGiftCall"/>.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "dailyMilestone")]
-public sealed record DailyMilestonesCall(int Attempts) : ICall;
+public sealed record DailyMilestonesCall(int Attempts, [property: AlwaysSent] int Index = 0) : ICall;
 
+/// <param name="Index">As in <see cref="DailyGiftCall"/>.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "xpMilestone")]
-public sealed record XpMilestonesCall(int Attempts) : ICall;
+public sealed record XpMilestonesCall(int Attempts, [property: AlwaysSent] int Index = 0) : ICall;
 
 /// <param name="Id">The track.</param>
 /// <param name="Attempts">Levels since the last call.</param>

@@ -5,7 +5,7 @@ namespace Rules;
 /// <param name="AttemptDict">By the achievement's number: the tiers collected in total.</param>
 /// <param name="Attempts">Milestones since the last call.</param>
 [Call(PlayFabCalls.ACHIEVEMENTS_ACTION)]
-public sealed record AchievementsCall(Dictionary<AchievementType, int>? AttemptDict = null, int Attempts = 0) : ICall;
+public sealed record AchievementsCall(Dictionary<int, int>? AttemptDict = null, [property: AlwaysSent] int Attempts = 0) : ICall;
 
 [Call(PlayFabCalls.QUESTS_ACTION, "levelQuestCampaign")]
 public sealed record FoughtCampaignCall : ICall;
@@ -16,12 +16,12 @@ public sealed record FoughtSewerCall : ICall;
 /// <param name="NameList">Quests collected since the last call.</param>
 /// <param name="Index">Milestones reached in total, 0 when none was collected.</param>
 [Call(PlayFabCalls.QUESTS_ACTION, "daily")]
-public sealed record DailyQuestsCall(string[]? NameList = null, int Index = 0) : ICall;
+public sealed record DailyQuestsCall(string[]? NameList = null, [property: AlwaysSent] int Index = 0) : ICall;
 
 /// <param name="NameList">Quests collected since the last call.</param>
 /// <param name="Index">Milestones reached in total, 0 when none was collected.</param>
 [Call(PlayFabCalls.QUESTS_ACTION, "weekly")]
-public sealed record WeeklyQuestsCall(string[]? NameList = null, int Index = 0) : ICall;
+public sealed record WeeklyQuestsCall(string[]? NameList = null, [property: AlwaysSent] int Index = 0) : ICall;
 
 /// <param name="Index">The line.</param>
 [Call(PlayFabCalls.QUESTS_ACTION, "beginners")]

@@ -50,7 +50,7 @@ public static partial class UserData
             Inventory.AddToCurrency(Currency.Mutagens, mutagens);
             if (endsLevel)
                 Statistics.AddToStatisticsLocally(StatisticsType.HardModeLevel, 1);
-            PlayFabController.CallFunction(new HardModeGiftsCall());
+            PlayFabManager.CollectHardBoostGifts();
             return endsLevel;
         }
     }

@@ -7,9 +7,7 @@ public static partial class UserData
     {
         const string TECHTREE_NOTIS = "TECHTREE_NOTIS";
 
-        static readonly Batch<Enum> levelUps = Batch.Counting<Enum>(
-            static (track, count) => PlayFabController.CallFunction(new LevelUpTechTreeCall(track.ToString(), count))
-        );
+        static readonly Batch<Enum> levelUps = Batch.Counting<Enum>(PlayFabManager.LevelUpTechTree);
 
         /// <summary>Every stat of every card asks for these.</summary>
         static readonly Dictionary<int, Dictionary<BattleStatType, float>> heroBoosts = [];
@@ -68,7 +66,7 @@ public static partial class UserData
                 Inventory.AddToCurrency(currency, amount);
             Set(track, 0);
             Set(RESET_KEY, GetLevel(RESET_KEY) + 1);
-            PlayFabController.CallFunction(new ResetTechTreeCall(track.ToString()));
+            PlayFabManager.ResetTechTree(track);
         }
 
         // ---------- the level cap ----------
@@ -88,7 +86,7 @@ public static partial class UserData
             foreach (var cost in MaxLevelCosts)
                 Inventory.ChargeCurrency((Currency)cost.Kind!, cost.Amount);
             Set(MAX_LEVELS_KEY, MaxLevelUpgrades + 1);
-            PlayFabController.CallFunction(new RaiseTechTreeCapCall());
+            PlayFabManager.BoostTechTreeMaxLevel();
         }
 
         // ---------- the badge ----------
