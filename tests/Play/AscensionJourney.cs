@@ -134,7 +134,7 @@ public sealed class AscensionJourney
         game.Play("tap confirm", "wait 0.5", "key escape", "wait 0.5", "tap confirm", "wait 0.5", "tap yes", "wait 1");
         Assert.Equal((0, 4), (ruby.Progress.Ascension, Inventory.HeroCount));
         game.Play("tap buy#1", "wait 0.6", "tap confirm", "wait 1.5");
-        var left = Inventory.Candles - new Promotion(ruby, []).CandleCost;
+        var left = Inventory.Candles - new Promotion(ruby, []).AscensionCoinCost;
         Confirm(game);
         Assert.Equal((1, left), (ruby.Progress.Ascension, Inventory.Candles));
         game.Restart();

@@ -83,10 +83,10 @@ public sealed class WeaponJourney
         var shown = TeamSnap.Instance!.Heroes.ToDictionary(
             static hero => hero.InstanceID!,
             static hero =>
-                (hero.GetStat(BattleStatType.Hp), string.Join(' ', CarriedGear.WeaponsOf(hero).Select(static held => held.Weapon)))
+                (hero.GetStat(BattleStatType.Hp), string.Join(' ', CarriedGear.GetWeaponsOnHero(hero).Select(static held => held.Weapon)))
         );
-        Assert.Equal(17, TeamSnap.Instance.Heroes.Sum(static hero => CarriedGear.WeaponsOf(hero).Count));
-        Assert.Equal(4, TeamSnap.Instance.Heroes.Sum(static hero => CarriedGear.AutoDragonsOf(hero).Count));
+        Assert.Equal(17, TeamSnap.Instance.Heroes.Sum(static hero => CarriedGear.GetWeaponsOnHero(hero).Count));
+        Assert.Equal(4, TeamSnap.Instance.Heroes.Sum(static hero => CarriedGear.GetMyAutoEquippedArtifacts(hero).Count));
 
         // A look at another team's gear leaves the fight with its own team.
         TeamSnap.Instance.Widgets[0].OpenHeroDetails();

@@ -161,7 +161,7 @@ sealed class SmashBossFight(Player player, BattleCall call)
     protected override Combatant Enter(FighterSnapshot fighter)
     {
         var entered = base.Enter(fighter);
-        var boosts = Team.Fighters.SelectMany(member => Turn.Rules.BossBoosts(member.Standing.Rank + member.Standing.Ascension));
+        var boosts = Team.Fighters.SelectMany(member => Turn.Rules.GetSmashBossBoosts(member.Standing.Rank + member.Standing.Ascension));
         foreach (var stat in boosts.GroupBy(static boost => boost.Stat))
             Raise(entered, stat.Key, stat.Sum(static boost => boost.Percent));
         Raise(entered, BattleStatType.Attack, Turn.Rules.BossAttackBoost(Turn.Standing.BossAttacks.Count));

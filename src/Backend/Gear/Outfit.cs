@@ -133,7 +133,7 @@ public sealed record Outfit
         var owners = Enumerable
             .Range(0, hardSlots)
             .Select(slot => $"{HardBoostRules.GetPerk(slot, HardChoices.ElementAtOrDefault(slot))}")
-            .Concat(TechTreeRules.GetHeroPerks(tuning, hero, Mastery).Select(static perk => $"{perk}"));
+            .Concat(TechTreeRules.GetTechPerks(tuning, hero, Mastery).Select(static perk => $"{perk}"));
         foreach (var owner in owners)
             if (!book.OfPerk(owner, 0)[Trigger.PreBattle].Any(static line => line.IsInShownStats))
                 yield return new(owner, 0);

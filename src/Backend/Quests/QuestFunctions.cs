@@ -166,7 +166,7 @@ static class QuestFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectBeginnersFinal(Player player, BeginnersFinalCall _)
     {
-        if (player.Counters[MivvoStats.BeginnersQuests] != BeginnersQuestRules.FinalNumber(player.Tuning))
+        if (player.Counters[MivvoStats.BeginnersQuests] != BeginnersQuestRules.FinalQuestInteger(player.Tuning))
             throw new Refusal("The final prize is not reached.");
         player.Pay(BeginnersQuestRules.FinalReward(player.Tuning));
         player.Counters[MivvoStats.BeginnersQuests] = BeginnersQuestRules.Finished;

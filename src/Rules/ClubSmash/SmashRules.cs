@@ -147,7 +147,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
     /// <summary>Percent more Attack against the boss after so many attacks of the guild.</summary>
     public float BossAttackBoost(int attacks) => attacks * Value(ClubSmash_TuningValues, 12) / 100f;
 
-    public IEnumerable<(BattleStatType Stat, int RankScore, int Percent)> BossBoosts(int rankScore)
+    public IEnumerable<(BattleStatType Stat, int RankScore, int Percent)> GetSmashBossBoosts(int rankScore)
     {
         var rules = this;
         return bossBoosts

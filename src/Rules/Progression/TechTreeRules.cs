@@ -130,7 +130,7 @@ public abstract class TechTreeRules
         foreach (var track in TracksOf(hero))
         foreach (var (stat, boost) in GetBoosts(tuning, track, levelOf(track)))
             boosts[stat] = boosts.GetValueOrDefault(stat) + boost;
-        var shown = GetHeroPerks(tuning, hero, levelOf).Where(perk => perk is TechPerk.Generic0 or TechPerk.Support2).ToList();
+        var shown = GetTechPerks(tuning, hero, levelOf).Where(perk => perk is TechPerk.Generic0 or TechPerk.Support2).ToList();
         foreach (var row in skills.TechSkills)
             if (row.Title is TechPerk perk && shown.Contains(perk))
                 boosts[row.AffectedStat] = boosts.GetValueOrDefault(row.AffectedStat) + row.GetStatValue(0) / 100f;
@@ -138,7 +138,7 @@ public abstract class TechTreeRules
     }
 
     /// <summary>The hero's perks: those of its faction, then those of its class.</summary>
-    public static IEnumerable<TechPerk> GetHeroPerks(TuningDB tuning, HeroDataRaw hero, Func<Enum, int> levelOf) =>
+    public static IEnumerable<TechPerk> GetTechPerks(TuningDB tuning, HeroDataRaw hero, Func<Enum, int> levelOf) =>
         TracksOf(hero).Reverse().SelectMany(track => GetPerks(tuning, track, levelOf(track)));
 
     private static IEnumerable<Enum> TracksOf(HeroDataRaw hero) => [hero._class, StringX.WhiteAsPurple(hero._type)];

@@ -47,7 +47,8 @@ public static class BeginnersQuestRules
     public static Reward FinalReward(TuningDB tuning) => new(Currency.Gems, tuning.GetValue(BeginnersQuest_Rewards, Lines, true));
 
     /// <summary>The counter when every tier of every line is collected.</summary>
-    public static int FinalNumber(TuningDB tuning) => Enumerable.Range(0, Lines).Sum(line => tuning.GetCount(rows[line]) * Digit(line));
+    public static int FinalQuestInteger(TuningDB tuning) =>
+        Enumerable.Range(0, Lines).Sum(line => tuning.GetCount(rows[line]) * Digit(line));
 
     /// <summary>What each tier of the line asks for.</summary>
     public static int[] Goals(TuningDB tuning, int line) => tuning.GetArray(rows[line]);
@@ -65,7 +66,7 @@ public static class BeginnersQuestRules
                 rest.Add(Reward(tuning, line, tiers));
                 counter += tiers * Digit(line);
             }
-        if (counter == FinalNumber(tuning))
+        if (counter == FinalQuestInteger(tuning))
         {
             rest.Add(FinalReward(tuning));
             counter = Finished;

@@ -86,7 +86,7 @@ static class ClaimExamples
     [JunkExample]
     static BeginnersFinalCall BeginnersPrize(Player player)
     {
-        player.Counters[MivvoStats.BeginnersQuests] = BeginnersQuestRules.FinalNumber(player.Tuning);
+        player.Counters[MivvoStats.BeginnersQuests] = BeginnersQuestRules.FinalQuestInteger(player.Tuning);
         return new();
     }
 

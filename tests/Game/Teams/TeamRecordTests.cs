@@ -84,5 +84,5 @@ public sealed class TeamRecordTests : IDisposable
     [InlineData("Fantasy", null, 0)]
     [InlineData("None", null, 0)]
     public void A_key_tells_whose_team_it_is(string key, ColorType? faction, int index) =>
-        Assert.Equal(faction is { } owner ? (owner, index) : ((ColorType, int)?)null, TeamKeys.FindFaction(key));
+        Assert.Equal(faction is { } owner ? (owner, index) : ((ColorType, int)?)null, TeamKeys.GetFactionFromTeamKey(key));
 }

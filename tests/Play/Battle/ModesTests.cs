@@ -152,7 +152,7 @@ public sealed class ModesJourney : IDisposable
         public override BattleMode Mode => BattleMode.Training;
         public override Popups Scene => Popups.BATTLE_ARENA;
 
-        protected override TeamRules MakeRules() => TeamRules.Usual with { IsFillable = false, TeamKey = "Fantasy" };
+        protected override TeamRules MakeRules() => TeamRules.Usual with { IsAutoCompletable = false, TeamKey = "Fantasy" };
 
         public override string? FindFault(IReadOnlyList<HeroData> team) => team.Contains(Banned) ? "feedback_fantasy_bad_team" : null;
 

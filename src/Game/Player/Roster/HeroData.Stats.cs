@@ -43,7 +43,10 @@ public sealed partial class HeroData
                     UserData.HardBoosts.GetHeroStatBoosts(InstanceID, includePerk: true),
                     UserData.CharmsData.GetBoosts(CharmLevel),
                 ],
-                Artifacts = [.. GetHerosArtis().Concat(CarriedGear.AutoDragonsOf(this)).SelectMany(artifact => artifact.Stats)],
+                Artifacts =
+                [
+                    .. GetHerosArtis().Concat(CarriedGear.GetMyAutoEquippedArtifacts(this)).SelectMany(artifact => artifact.Stats),
+                ],
             };
 
     /// <summary>The artifacts that the hero holds in the present team.</summary>

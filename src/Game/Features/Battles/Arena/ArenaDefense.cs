@@ -15,7 +15,7 @@ public sealed class ArenaDefense(Func<ScreenState> leave) : FightPlan
     public override string Title => LanguageManager.Get("arena_defense_title");
     public override string FightButtonText => LanguageManager.Get("arena_save_team", UI_TeamPopup_Picker.PickedTeamIndex + 1);
 
-    protected override TeamRules MakeRules() => TeamRules.Usual with { IsFillable = false };
+    protected override TeamRules MakeRules() => TeamRules.Usual with { IsAutoCompletable = false };
 
     public override void OnOpening() => KeepPick();
 

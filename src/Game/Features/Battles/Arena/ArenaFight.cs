@@ -21,7 +21,7 @@ public sealed class ArenaFight : FightMode
     public override (BattleTeam Team, int Level, int Power)? Opponent =>
         Match?.ArenaDefenseTeam is { } team ? (team, 0, Match.Power) : null;
 
-    protected override TeamRules MakeRules() => TeamRules.Usual with { IsFillable = false, TakesSmallCompany = false };
+    protected override TeamRules MakeRules() => TeamRules.Usual with { IsAutoCompletable = false, TakesSmallCompany = false };
 
     public override void AskBeforeFight(Action proceed, Action stay) => GeneralManager.Instance?.StartRoutine(Ask(proceed, stay));
 

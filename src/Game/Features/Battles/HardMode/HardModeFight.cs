@@ -11,7 +11,7 @@ public sealed class HardModeFight : FightMode
     public static HardModeFight Against(int slot) =>
         new()
         {
-            Slot = slot,
+            SelectedSlot = slot,
             Factions = HardModeRules.GetFactions(slot),
             Faction =
                 HardModeRules.GetFactions(slot)?.MaxBy(static faction => Inventory.Heroes.Count(hero => hero.HasPerk(faction)))
@@ -19,7 +19,7 @@ public sealed class HardModeFight : FightMode
         };
 
     /// <summary>0 to 7 the mini bosses, 8 the big one.</summary>
-    public int Slot { get; init; }
+    public int SelectedSlot { get; init; }
 
     /// <summary>The factions that may fight a mini boss.</summary>
     public IReadOnlyList<ColorType>? Factions { get; init; }
@@ -28,9 +28,9 @@ public sealed class HardModeFight : FightMode
 
     BattleTeam MakeEnemies()
     {
-        var team = LevelDB.GetTeam(HardModeRules.GetEnemies(TuningDB.Table, Statistics.HardModeLevel, Slot), withRank: true);
+        var team = LevelDB.GetTeam(HardModeRules.GetEnemies(TuningDB.Table, Statistics.HardModeLevel, SelectedSlot), withRank: true);
         var faction =
-            Slot == HardModeRules.BigBoss
+            SelectedSlot == HardModeRules.BigBoss
                 ? HardModeRules.GetBigBossFaction(Statistics.HardModeLevel)
                 : team.Team[HardModeRules.BossPlace]!.Faction;
         foreach (var enemy in team.Team.Values)
@@ -39,7 +39,7 @@ public sealed class HardModeFight : FightMode
     }
 
     public override string Title =>
-        Slot == HardModeRules.BigBoss ? LanguageManager.Get("final_boss") : $"{LanguageManager.Get("boss")} #{Slot + 1}";
+        SelectedSlot == HardModeRules.BigBoss ? LanguageManager.Get("final_boss") : $"{LanguageManager.Get("boss")} #{SelectedSlot + 1}";
     public override (BattleTeam Team, int Level, int Power)? Opponent => (Enemies, Statistics.Progress.HardMode.FakeLevel, 0);
     public override ColorType? BossFaction => Enemies.Team[HardModeRules.BossPlace]!.Faction;
     public override BattleMode Mode => BattleMode.HardMode;
@@ -52,16 +52,16 @@ public sealed class HardModeFight : FightMode
         new()
         {
             HasLoadouts = true,
-            IsFillable = false,
+            IsAutoCompletable = false,
             LiftsHeroes = true,
             Factions = Factions,
         };
 
-    public override ModeResults MakeResults() => new HardModeResults(Slot);
+    public override ModeResults MakeResults() => new HardModeResults(SelectedSlot);
 
     public override void Pay() => BitwiseMivvo.SaveValue(BitwiseMivvo.BoolType.HardModeSelected, true);
 
-    public override ICall MakeCall(BattleCall usual) => usual with { Slot = Slot };
+    public override ICall MakeCall(BattleCall usual) => usual with { Slot = SelectedSlot };
 
     public override ScreenState Back() => ScreenState.HardMode;
 

@@ -86,7 +86,7 @@ public sealed class UI_HardModeScreen : PopupHelper
         foreach (var (slot, boss) in miniBosses.Index())
             boss.Init(heroes[slot], Record);
         bigBoss.ShowEnemy(
-            new HardModeFight { Slot = HardModeRules.BigBoss }
+            new HardModeFight { SelectedSlot = HardModeRules.BigBoss }
                 .Enemies
                 .Team[HardModeRules.BossPlace]
         );

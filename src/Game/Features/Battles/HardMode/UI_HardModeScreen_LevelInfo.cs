@@ -12,8 +12,8 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
 
     public HardModeFight Fight { get; set; } = new();
 
-    bool IsBigBoss => Fight.Slot == HardModeRules.BigBoss;
-    bool IsOpen => UserData.MyHardModeData.Record.MayFight(Fight.Slot);
+    bool IsBigBoss => Fight.SelectedSlot == HardModeRules.BigBoss;
+    bool IsOpen => UserData.MyHardModeData.Record.MayFight(Fight.SelectedSlot);
 
     [Layout("UI/HardModeLevelInfo")]
     static Node Build(UI_HardModeScreen_LevelInfo s) =>
@@ -37,7 +37,7 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
             : IsOpen ? "hardmode_any_team"
             : "hardmode_boss_locked";
         var signs =
-            !IsBigBoss ? UI_HardModeScreen_BossWidget.FactionsOf(Fight.Slot, 80)
+            !IsBigBoss ? UI_HardModeScreen_BossWidget.FactionsOf(Fight.SelectedSlot, 80)
             : IsOpen ? Kit.Icon(Kit.Atlas, "hm_boss_head", 80).Node
             : Trophies();
         var card = Kit.PictureCard(

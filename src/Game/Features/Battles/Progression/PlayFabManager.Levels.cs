@@ -11,7 +11,7 @@ public static partial class PlayFabManager
         Send(
             BattleManager.Fight switch
             {
-                HardModeFight fight => new BeatHardModeCall(fight.Slot),
+                HardModeFight fight => new BeatHardModeCall(fight.SelectedSlot),
                 SewerFight fight => new BeatSewerCall(fight.Faction),
                 _ => new BeatCampaignCall(),
             }

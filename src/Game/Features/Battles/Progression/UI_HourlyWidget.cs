@@ -120,7 +120,7 @@ public sealed class UI_HourlyWidget : Component, ILobbyNote
         isCollecting = true;
         PlayFabManager.CheckForStallAction();
         SoundManager.Collect();
-        UserData.Hourly.Collect();
+        UserData.Hourly.CollectLocally();
         prize.ShowCollectionFX_NEW(false);
         StartRoutine(Restart());
 

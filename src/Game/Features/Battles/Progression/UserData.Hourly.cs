@@ -26,7 +26,7 @@ public static partial class UserData
         public static void Clear() => record = null;
 
         /// <summary>Reports and pays the gift, and begins the wait for the next one.</summary>
-        public static void Collect()
+        public static void CollectLocally()
         {
             PlayFabManager.CollectHourly();
             MivvoHelper.ClaimAnyReward(Reward);

@@ -83,6 +83,6 @@ public sealed class XpUnlocksManager : XpUnlockRules
     }
 
     /// <summary>Why the mutagen shop, which waits for no level, stays closed.</summary>
-    public static void ShowMutagensLocked() =>
+    public static void ShowLockedWarning() =>
         Core.Refuse(LanguageManager.Get(Statistics.Progress.HardMode.IsHardModeUnlocked ? "must_have_grandmaster" : "hardmode_locked"));
 }

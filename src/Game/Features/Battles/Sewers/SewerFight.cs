@@ -25,7 +25,7 @@ public sealed class SewerFight : FightMode
         new()
         {
             HasLoadouts = true,
-            IsFillable = Faction == ColorType.None,
+            IsAutoCompletable = Faction == ColorType.None,
             LiftsHeroes = true,
         };
 

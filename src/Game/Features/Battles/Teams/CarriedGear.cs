@@ -6,7 +6,7 @@ namespace Game.Teams;
 /// </summary>
 public static class CarriedGear
 {
-    public static List<HeldWeapon> WeaponsOf(HeroData hero)
+    public static List<HeldWeapon> GetWeaponsOnHero(HeroData hero)
     {
         var team = AutoTeamOf(hero);
         var held = TeamGear.Weapons(
@@ -20,7 +20,7 @@ public static class CarriedGear
         return [.. held[hero.AsMember.Id]];
     }
 
-    public static List<ArtifactData> AutoDragonsOf(HeroData hero)
+    public static List<ArtifactData> GetMyAutoEquippedArtifacts(HeroData hero)
     {
         if (AutoTeamOf(hero) is not { } team)
             return [];

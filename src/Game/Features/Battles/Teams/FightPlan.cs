@@ -54,7 +54,7 @@ public abstract class FightPlan
     public virtual bool TakeAutoKey(UI_TeamPopup screen) => false;
 
     /// <summary>The prompt that offers to mend a faulty team. Yes fills the team up and starts the fight.</summary>
-    public virtual void OfferToFill(string fault, UI_TeamPopup screen) =>
+    public virtual void CheckForAutoPopup(string fault, UI_TeamPopup screen) =>
         GeneralManager.ShowPromptMessage(
             new()
             {

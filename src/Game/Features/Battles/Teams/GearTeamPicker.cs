@@ -10,7 +10,7 @@ public sealed class GearTeamPicker : TeamPicker
     Action changed = null!;
 
     /// <summary>Nothing while no fighter's screen offers the choice.</summary>
-    public static string? PickedKey =>
+    public static string? PickedTeamKeyLast =>
         open.Value is not { } picker ? null
         : picker.faction == ColorType.None ? picker.picked.ToString()
         : TeamKeys.OfFaction(picker.faction, picker.picked);

@@ -11,7 +11,7 @@ public static class TeamKeys
     public static string OfFaction(ColorType faction, int index) => index == 0 ? faction.ToString() : $"{faction}_{index}";
 
     /// <summary>Nothing for a team that belongs to no faction.</summary>
-    public static (ColorType Faction, int Index)? FindFaction(string teamKey)
+    public static (ColorType Faction, int Index)? GetFactionFromTeamKey(string teamKey)
     {
         var parts = teamKey.Split('_');
         if (

@@ -8,7 +8,7 @@ public sealed record TeamRules
         new()
         {
             HasLoadouts = true,
-            IsFillable = true,
+            IsAutoCompletable = true,
             LiftsHeroes = false,
         };
 
@@ -16,7 +16,7 @@ public sealed record TeamRules
     public required bool HasLoadouts { get; init; }
 
     /// <summary>A faulty team brings the offer to have it filled up.</summary>
-    public required bool IsFillable { get; init; }
+    public required bool IsAutoCompletable { get; init; }
 
     /// <summary>The list stays even when there are no more fighters than places: the mode's header filters it.</summary>
     public bool KeepsList { get; init; }

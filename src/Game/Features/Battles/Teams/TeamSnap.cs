@@ -117,7 +117,7 @@ public sealed partial class TeamSnap : Component
     }
 
     /// <summary>A card of the deck was let go over something.</summary>
-    internal void Drop(HeroWidget card, Node? target)
+    internal void SwapHeroes(HeroWidget card, Node? target)
     {
         var (from, place) = (card.MySlot, card.Node.StagePosition);
         if (SlotAt(target) is not { } to || to == from)
@@ -137,7 +137,7 @@ public sealed partial class TeamSnap : Component
     }
 
     /// <summary>A card of the list was let go over something. Whoever stood there goes back to the list.</summary>
-    internal void DropFromTheTop(HeroWidget card, Node? target)
+    internal void SwapHeroesFromTheTop(HeroWidget card, Node? target)
     {
         if (SlotAt(target) is not { } to)
         {

@@ -58,11 +58,11 @@ public sealed class UI_HeroDragger : DragItem
         Node.Scale /= Lift;
         Node.SetParent(home, keepPlace: true);
         if (!isTop)
-            teamSnap.Drop(card, target);
+            teamSnap.SwapHeroes(card, target);
         else
         {
             Node.Position = rest; // the list has kept its place
-            teamSnap.DropFromTheTop(card, target);
+            teamSnap.SwapHeroesFromTheTop(card, target);
         }
     }
 

@@ -45,8 +45,8 @@ public sealed partial class UI_TeamPopup
         )
         foreach (var card in twins)
             card.HighlightMe(0.2f);
-        if (Plan.Rules.IsFillable)
-            Plan.OfferToFill(fault, this); // its title says what is wrong
+        if (Plan.Rules.IsAutoCompletable)
+            Plan.CheckForAutoPopup(fault, this); // its title says what is wrong
         else
             Core.ShowFeedbackBad(LanguageManager.Get(fault));
         return true;

@@ -98,7 +98,7 @@ public sealed partial class UI_TeamPopup
         Plan.Faction = faction;
         PaintFilters(faction);
         teamPickerFaction.RefreshVisuals();
-        ShowPickedTeam();
+        UpdateTeamChange();
     }
 
     /// <param name="filter">A <see cref="ColorType"/> or a <see cref="HeroClass"/>. The active one once more is everybody.</param>
@@ -164,7 +164,7 @@ public sealed partial class UI_TeamPopup
     }
 
     /// <summary>The player has picked another team.</summary>
-    internal void ShowPickedTeam()
+    internal void UpdateTeamChange()
     {
         ResetScrolling(rows.Node.Parent);
         teamSnap.RefreshTeam(StartingTeam(), animate: true);

@@ -39,7 +39,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
     public static bool IsFactionPicker(BattleMode mode) => IsTeamLoadoutUnlocked && UI_TeamPopup_Picker.IsFactionTeam && mode == BattleMode;
 
     /// <summary>The team that is being built, or whose gear is looked at.</summary>
-    public static string GetCurrentTeamKey() => GearTeamPicker.PickedKey ?? DeckKey;
+    public static string GetCurrentTeamKey() => GearTeamPicker.PickedTeamKeyLast ?? DeckKey;
 
     /// <summary>The deck, unless a fighter's screen shows the gear of another team.</summary>
     internal IEnumerable<HeroData> HeroesOfCurrentKey =>

@@ -105,7 +105,7 @@ public abstract class DeckPicker : TeamPicker
         if (UserData.TeamData.FormationChanged)
             UserData.TeamData.SaveHeroTeamsServerly(UI_TeamPopup.GetCurrentTeamKey());
         Pick(index);
-        UI_TeamPopup.Instance?.ShowPickedTeam();
+        UI_TeamPopup.Instance?.UpdateTeamChange();
     }
 
     internal override void RefreshVisuals()

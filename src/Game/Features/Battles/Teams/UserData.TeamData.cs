@@ -128,7 +128,7 @@ public static partial class UserData
         {
             var wrong = AllTeams
                 .Keys.Where(static key =>
-                    TeamKeys.FindFaction(key) is { } owner
+                    TeamKeys.GetFactionFromTeamKey(key) is { } owner
                     && AllTeams[key].Team.Values.Any(hero => hero?.IsFactionGucci(owner.Faction) != true)
                 )
                 .ToList();

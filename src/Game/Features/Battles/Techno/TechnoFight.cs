@@ -33,7 +33,7 @@ public sealed class TechnoFight : FightMode
         new()
         {
             HasLoadouts = false,
-            IsFillable = false,
+            IsAutoCompletable = false,
             LiftsHeroes = false, // the squad was lifted when it was registered
             IsSaved = false,
             OpensDetails = false,

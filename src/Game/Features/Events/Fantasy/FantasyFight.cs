@@ -30,7 +30,7 @@ public sealed class FantasyFight : FightMode
         new()
         {
             HasLoadouts = false,
-            IsFillable = true,
+            IsAutoCompletable = true,
             LiftsHeroes = true,
             TeamKey = nameof(BattleMode.Fantasy),
             PurpleTakesWhite = true,
@@ -63,12 +63,12 @@ public sealed class FantasyFight : FightMode
     public override bool TakeAutoKey(UI_TeamPopup screen)
     {
         SoundManager.Click(true);
-        OfferToFill(AutoTeam, screen);
+        CheckForAutoPopup(AutoTeam, screen);
         return true;
     }
 
     /// <summary>Yes replaces the team and does not start the battle. Nothing is offered while the player's fighters allow no legal team.</summary>
-    public override void OfferToFill(string fault, UI_TeamPopup screen)
+    public override void CheckForAutoPopup(string fault, UI_TeamPopup screen)
     {
         if (FindFault(Book.Rolls.PickFantasyAutoTeam(Inventory.Heroes, RawOf, StrengthOf)) is not null)
         {

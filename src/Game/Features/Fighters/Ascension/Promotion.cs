@@ -10,7 +10,7 @@ public sealed record Promotion(HeroData Hero, IReadOnlyList<HeroData> Fodder)
         return new(Hero, new HeroProgress(Hero.RarityIndex, next.Level, next.Rank, next.Ascension, 0));
     }
 
-    public int CandleCost => PromotionRules.GetCandleCost(TuningDB.Table, Hero.Progress.Standing);
+    public int AscensionCoinCost => PromotionRules.GetCandleCost(TuningDB.Table, Hero.Progress.Standing);
 
     /// <summary>One of them was summoned a moment ago and has no id yet.</summary>
     public bool WaitsForBackend => Fodder.Append(Hero).Any(static hero => string.IsNullOrEmpty(hero.InstanceID));

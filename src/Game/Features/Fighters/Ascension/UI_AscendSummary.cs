@@ -57,7 +57,7 @@ public sealed class UI_AscendSummary : PopupHelper
 
     void UpdateTempleCost()
     {
-        if (Promotion.CandleCost is var cost and > 0)
+        if (Promotion.AscensionCoinCost is var cost and > 0)
             yes.Cost(Kit.Atlas, "ascension_coin", Kit.Amount(cost), Inventory.Candles >= cost);
     }
 
@@ -85,7 +85,7 @@ public sealed class UI_AscendSummary : PopupHelper
 
     void HardYesConfirmed()
     {
-        if (quitClicked || Shops.Lacks(Currency.Candles, Promotion.CandleCost, UpdateTempleCost))
+        if (quitClicked || Shops.Lacks(Currency.Candles, Promotion.AscensionCoinCost, UpdateTempleCost))
             return;
         SoundManager.ClickPositive();
         QuitPopup();

@@ -82,7 +82,7 @@ public sealed class SmashFight() : SmashEventFight(MivvoRolls.ClubSmashRolls, Cu
     public override string Title => Defender is null ? SmashLooks.Name(Raid.LocationRoll) : Label.Escape(Defender.ShownName);
     public override IReadOnlyList<HeroData> Pool => [.. Inventory.Heroes.Where(hero => hero.IsFactionGucci(Faction))];
 
-    protected override TeamRules MakeRules() => TeamRules.Usual with { IsFillable = false, LiftsHeroes = true };
+    protected override TeamRules MakeRules() => TeamRules.Usual with { IsAutoCompletable = false, LiftsHeroes = true };
 
     /// <summary>The faction changes with every raid, so a team that was never saved starts with the best who may come.</summary>
     public override BattleTeam? StartingTeam =>
@@ -131,7 +131,7 @@ public sealed class SmashBossFight() : SmashEventFight(MivvoRolls.SmashBossRolls
         new()
         {
             HasLoadouts = false,
-            IsFillable = false,
+            IsAutoCompletable = false,
             LiftsHeroes = true,
             TeamKey = UserData.TeamData.smashBossTeamKey,
             IsEditable = false,

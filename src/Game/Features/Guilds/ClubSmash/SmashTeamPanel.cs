@@ -55,7 +55,7 @@ static class SmashTeamPanel
         ground.Holding(face, Kit.Icon(Kit.Atlas, hero is null ? "avatar_frame_silver" : "avatar_frame_gold", 92));
         if (hero is null)
             ground.Holding(Kit.Icon(Kit.Atlas, "padlock", 36).At(28, -28));
-        else if (Smash.Rules.BossBoosts(hero.RankScore).Count() is > 0 and var boosts)
+        else if (Smash.Rules.GetSmashBossBoosts(hero.RankScore).Count() is > 0 and var boosts)
             ground.Holding(Kit.Badge($"+{boosts}", "teal").At(28, -30));
         return Kit.Bare(ground, 92, 92, Tapped).Named("wanted");
 
@@ -71,7 +71,7 @@ static class SmashTeamPanel
     static void Explain(Sprite? icon, string title, IEnumerable<HeroData> heroes, string none)
     {
         var lines = heroes
-            .SelectMany(static hero => Smash.Rules.BossBoosts(hero.RankScore))
+            .SelectMany(static hero => Smash.Rules.GetSmashBossBoosts(hero.RankScore))
             .GroupBy(static boost => (boost.Stat, boost.RankScore))
             .Select(static stat =>
                 $"{Requirement(stat.Key.RankScore)} ({stat.Count()}x): {MivvoHelper.GetEnumName(stat.Key.Stat, true)} +{stat.Sum(static boost => boost.Percent)}%"

@@ -141,7 +141,7 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
         if (XpUnlocksManager.HasXpLock(XpUnlockType))
             base.ShowLocked();
         else
-            XpUnlocksManager.ShowMutagensLocked();
+            XpUnlocksManager.ShowLockedWarning();
     }
 }
 

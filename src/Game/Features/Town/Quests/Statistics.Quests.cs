@@ -32,7 +32,7 @@ public static partial class Statistics
                 CheckForDaily(QuestDailyType.HeroSpawnBlue);
         }
 
-        static int FinalNumber => BeginnersQuestRules.FinalNumber(TuningDB.Table);
+        static int FinalNumber => BeginnersQuestRules.FinalQuestInteger(TuningDB.Table);
         public static bool IsBeginnersQuestCompleted =>
             XpLevel >= BeginnersQuestRules.EndsAt || GetValue(MivvoStats.BeginnersQuests) > FinalNumber;
         public static bool IsBeginnersQuestAvailable => !IsBeginnersQuestCompleted && Inventory.HeroCount > 4;

@@ -82,7 +82,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
 
     internal void RefreshWeaponSlots(HeroData hero)
     {
-        var held = CarriedGear.WeaponsOf(hero);
+        var held = CarriedGear.GetWeaponsOnHero(hero);
         for (var slot = 0; slot < weaponWidgets.Length; slot++)
         {
             var (widget, caption, level) = (weaponWidgets[slot], weaponCaptions[slot], WeaponRules.SlotLevel(TuningDB.Table, slot));
@@ -153,7 +153,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
     void SetupArtifactSlots(HeroData hero)
     {
         var held = hero.GetHerosArtis();
-        var all = held.Concat(CarriedGear.AutoDragonsOf(hero)).ToList();
+        var all = held.Concat(CarriedGear.GetMyAutoEquippedArtifacts(hero)).ToList();
         for (var i = 0; i < artiWidgets.Length; i++)
         {
             var (widget, dragon) = (artiWidgets[i], all.ElementAtOrDefault(i));
