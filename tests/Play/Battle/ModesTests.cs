@@ -74,7 +74,7 @@ public sealed class ModesTests : IDisposable
         Assert.Equal("{'index':2,'teamKey':'0','value':6}", Sent(new SewerFight()));
         UI_SewerPopup.SewerType = ColorType.Green;
         Assert.Equal("{'index':2,'teamKey':'0','value':1}", Sent(new SewerFight()));
-        Assert.Equal("{'index':10,'teamKey':'0','slot':8}", Sent(new HardModeFight { Slot = 8 }));
+        Assert.Equal("{'index':10,'teamKey':'0','slot':8}", Sent(new HardModeFight { SelectedSlot = 8 }));
         Assert.Equal("{'index':3,'teamKey':'0','id':'A1'}", Sent(new ArenaFight { Match = new("A1", 0, null) }));
     }
 

@@ -11,7 +11,7 @@ public static partial class PlayFabManager
         Send(
             BattleManager.Fight switch
             {
-                HardModeFight boss => new BeatHardModeCall(boss.Slot),
+                HardModeFight boss => new BeatHardModeCall(boss.SelectedSlot),
                 SewerFight sewer => new BeatSewerCall(sewer.Faction),
                 _ => new BeatCampaignCall(),
             }
