@@ -212,7 +212,7 @@ public sealed class AccountJourney
             (PushNotificationManager.Service, LocalNotifications.Desktop) = (null, null);
         }
 
-        static IReadOnlyDictionary<NotificationType, LocalNotifications.Notification> Scheduled() =>
+        static IReadOnlyDictionary<NotificationType, LocalNotifications.NotiData> Scheduled() =>
             MivvoNotificationController.Instance!.Service.Scheduled;
     }
 

@@ -116,7 +116,7 @@ public sealed class SocialJourney
         );
         game.Play("tap tab#1", "wait 0.5");
         var blocked = ChatManager.Messages(ChatTab.Global)[^1].PlayfabId;
-        Screens.Top!.FindAll<UI_ChatMessageItem>().Last(static item => item.Node.Active).Node.Find<UI_AvatarWidget>()!.OnClicked();
+        Screens.Top!.FindAll<UI_ChatMessageItem>().Last(static item => item.Node.Active).Node.Find<UI_AvatarWidget>()!.AvatarClicked();
         game.Play("until block", "tap block", "wait 0.5", "tap no", "wait 0.5", "tap block", "wait 0.5", "tap yes", "wait 0.6");
 
         game.Play(

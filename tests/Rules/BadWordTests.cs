@@ -12,5 +12,5 @@ public class BadWordTests
     [InlineData("as good as Bob", "as good as Bob")]
     [InlineData("kkkk", "kkkk")] // laughter in Portuguese
     public void Disguised_words_are_hidden_and_harmless_ones_stay(string typed, string shown) =>
-        Assert.Equal(shown, BadWords.Replace(typed));
+        Assert.Equal(shown, BadWords.CheckForBadWords(typed));
 }

@@ -76,7 +76,7 @@ static class ArenaFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectSeason(Player player, CollectArenaResultsCall _)
     {
-        var record = player.Records.Get(ArenaRecord.Key);
+        var record = player.Records.Get(DivisionData.Key);
         player.Pay(ArenaSeason.Rewards(player, record.SeasonResults ?? throw new Refusal("No season's rewards are waiting.")));
         record.SeasonResults = null;
         return player.Claims;

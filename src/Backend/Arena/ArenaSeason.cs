@@ -15,7 +15,7 @@ static class ArenaSeason
 
     public static bool HasJoined(Player player) => player.Records.Has(UserDataType.ArenaData_v2);
 
-    public static DateTime End(Player player) => GameCalendar.EndOfWeek(player.Records.Get(ArenaRecord.Key).CurrentDivision.WeekId);
+    public static DateTime End(Player player) => GameCalendar.EndOfWeek(player.Records.Get(DivisionData.Key).CurrentDivision.WeekId);
 
     public static void Join(Player player)
     {
@@ -30,7 +30,7 @@ static class ArenaSeason
     /// <summary>Ends the player's season as it stood in its last minute, and begins this week's. Weeks in between had no group.</summary>
     public static void Turn(Player player)
     {
-        var record = player.Records.Get(ArenaRecord.Key);
+        var record = player.Records.Get(DivisionData.Key);
         if (record.SeasonResults is { } unclaimed)
             Mail.Send(player, "arena_season_mail_title", "arena_season_mail_msg", Rewards(player, unclaimed));
         var then = player.World.At(GameCalendar.LastMinuteOf(record.CurrentDivision.WeekId));
@@ -52,7 +52,7 @@ static class ArenaSeason
     {
         var division = player.Statistics[ArenaDivision] = player.World.DivisionOf(player.Statistics[ArenaPoints]);
         var luck = player.World.Luck.About("arena group").About(player.Week);
-        player.Records.Get(ArenaRecord.Key).CurrentDivision = new(player.Week, division);
+        player.Records.Get(DivisionData.Key).CurrentDivision = new(player.Week, division);
         Notes(player)[Group] = new JsonArray([
             .. player
                 .World.Residents.Where(who => who.AtStartOfWeek[ArenaPoints] > 0 && !who.Habits.HasStopped(player.Now))
@@ -65,7 +65,7 @@ static class ArenaSeason
     static Board Standings(Player player, Population world) =>
         new(Notes(player).TextsOf(Group).Prepend(player.Id).Select(world.Find).OfType<Profile>(), ArenaPoints);
 
-    public static Reward[] Rewards(Player player, ArenaRecord.SeasonData season) =>
+    public static Reward[] Rewards(Player player, DivisionData.SeasonData season) =>
         [
             .. RankingRewards
                 .OfArena(

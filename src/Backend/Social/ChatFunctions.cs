@@ -136,7 +136,8 @@ static class ChatFunctions
             ["targetId"] = line.To,
         };
         if (line.Text is { } text)
-            json["msg"] = filters && who is not Resident ? MivvoEncrypter.Crypt(BadWords.Replace(MivvoEncrypter.Decrypt(text))) : text;
+            json["msg"] =
+                filters && who is not Resident ? MivvoEncrypter.Crypt(BadWords.CheckForBadWords(MivvoEncrypter.Decrypt(text))) : text;
         else
         {
             json["key"] = line.Key;

@@ -69,7 +69,7 @@ sealed partial class Phrasebook
     {
         var words = Spaced(text);
         return ChatRules.IsEmoji(text) ? "emoji"
-            : BadWords.AreIn(text) ? "rude"
+            : BadWords.HasBadWords(text) ? "rude"
             : cues.Find(cue => words.Contains(cue.Words, StringComparison.Ordinal)).Cue ?? (text.Contains('?') ? "question" : "other");
     }
 

@@ -37,7 +37,7 @@ public static class GuildRules
     public static string? FaultOf(string name, string description) =>
         name.Length is < ShortestName or > LongestName || !name.Any(char.IsLetterOrDigit) ? "guild_name_invalid"
         : description.Length > LongestDescription || (name + description).Any(char.IsControl) ? "feedback_invalid_input"
-        : BadWords.AreIn(name.Replace('_', ' ')) || BadWords.AreIn(description) ? "feedback_input_bad_words"
+        : BadWords.HasBadWords(name.Replace('_', ' ')) || BadWords.HasBadWords(description) ? "feedback_input_bad_words"
         : null;
 
     /// <summary>Whether the role may do this to a member of the other role.</summary>

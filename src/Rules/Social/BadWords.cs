@@ -101,10 +101,10 @@ public static partial class BadWords
     [GeneratedRegex(@"(.)\1{2,}")]
     private static partial Regex Stretched();
 
-    public static bool AreIn(string text) => Replace(text) != text;
+    public static bool HasBadWords(string text) => CheckForBadWords(text) != text;
 
     /// <summary>Puts stars in the place of each bad word and web address.</summary>
-    public static string Replace(string text) =>
+    public static string CheckForBadWords(string text) =>
         Word().Replace(WebAddress().Replace(text, Stars), match => IsBad(match.Value) ? Stars(match) : match.Value);
 
     static string Stars(Match match) => new('*', match.Length);

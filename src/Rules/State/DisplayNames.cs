@@ -17,5 +17,5 @@ public static class DisplayNames
     public static bool IsAllowed([NotNullWhen(true)] string? name) =>
         name is { Length: >= Shortest and <= LongestStored }
         && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
-        && !BadWords.AreIn(name.Replace('_', ' '));
+        && !BadWords.HasBadWords(name.Replace('_', ' '));
 }

@@ -68,7 +68,7 @@ public static partial class Kit
         var widget = new UI_AvatarWidget { avatar = Part("white").Named("face"), frame = Part("avatar_frame_" + metal).Named("frame") };
         var area = Part("avatar_ground_" + ground).Named("avatar").Holding(widget.avatar, widget.frame);
         area.Node.Add(widget);
-        area.Node.Add(new Button(widget.OnClicked));
+        area.Node.Add(new Button(widget.AvatarClicked));
         return widget;
     }
 }

@@ -36,7 +36,7 @@ public sealed class UI_AvatarWidget : Component
         Core.GlowMe(frame, 0.5f, 2);
     }
 
-    public void OnClicked()
+    public void AvatarClicked()
     {
         if (Callback is null)
             return;

@@ -79,7 +79,9 @@ public sealed partial class UI_SettingsPopup
     Node Options()
     {
         var page = Page("options");
-        rateRow = HighRefreshRateManager.IsSupported ? SettingsRow.Link("highrefreshIcon_on", "60Hz", OnRefreshRateClicked) : null;
+        rateRow = HighRefreshRateManager.IsHighRefreshRateSupported
+            ? SettingsRow.Link("highrefreshIcon_on", "60Hz", OnRefreshRateClicked)
+            : null;
         page.Holding(
             SettingsRow
                 .Column(

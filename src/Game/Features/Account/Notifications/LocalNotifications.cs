@@ -3,18 +3,18 @@ namespace Game.Notifications;
 /// <summary>Holds notifications until they are due. They last only while the game runs.</summary>
 public sealed class LocalNotifications
 {
-    public sealed record Notification(string Title, string Text, DateTime FireTime, TimeSpan? Repeat);
+    public sealed record NotiData(string Title, string Text, DateTime FireTime, TimeSpan? Repeat);
 
-    readonly Dictionary<NotificationType, Notification> scheduled = [];
+    readonly Dictionary<NotificationType, NotiData> scheduled = [];
 
     /// <summary>Shows a title and a text by the desktop's means. Ends with false if it could not.</summary>
     [SurvivesRelaunch("Set once by the host program")]
     public static Func<string, string, Task<bool>>? Desktop { get; set; }
 
-    public IReadOnlyDictionary<NotificationType, Notification> Scheduled => scheduled;
+    public IReadOnlyDictionary<NotificationType, NotiData> Scheduled => scheduled;
 
     /// <summary>Replaces the one of the same kind.</summary>
-    public void Schedule(NotificationType kind, Notification notification) => scheduled[kind] = notification;
+    public void Schedule(NotificationType kind, NotiData notification) => scheduled[kind] = notification;
 
     public void CancelAll() => scheduled.Clear();
 

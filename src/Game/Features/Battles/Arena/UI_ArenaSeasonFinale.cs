@@ -10,7 +10,7 @@ public sealed class UI_ArenaSeasonFinale : PopupHelper
     Listing<UI_LeaderboardWidget> standings = null!;
     UI_LeaderboardWidget ownRow = null!;
 
-    public ArenaRecord.SeasonData Season { get; set; } = null!;
+    public DivisionData.SeasonData Season { get; set; } = null!;
 
     int Division => Season.CurrentDivision.DivisionIndex;
 

@@ -30,7 +30,7 @@ public static partial class UserData
         public static int DivisionIndex => Statistics.GetValue(StatisticsType.ArenaDivision);
         public static string DivisionName => GetDivisionName(DivisionIndex);
         public static bool HasJoined => ContainsData(UserDataType.ArenaData_v2);
-        public static bool IsReadyToCollect => HasJoined && Read(ArenaRecord.Key).SeasonResults is not null;
+        public static bool IsReadyToCollect => HasJoined && Read(DivisionData.Key).SeasonResults is not null;
 
         /// <summary>Three divisions make a rank: Bronze III is the lowest, Bronze I two above it.</summary>
         public static string GetDivisionName(int divIndex) =>
@@ -52,12 +52,12 @@ public static partial class UserData
             ];
 
         /// <summary>Pays the last season and hands it over to be shown; null when none waits.</summary>
-        public static ArenaRecord.SeasonData? CollectFinaleRewards()
+        public static DivisionData.SeasonData? CollectFinaleRewards()
         {
-            if (Read(ArenaRecord.Key).SeasonResults is not { } season)
+            if (Read(DivisionData.Key).SeasonResults is not { } season)
                 return null;
             MivvoHelper.ClaimRewards(GetFinaleRewards(season.RankPosition, season.CurrentDivision.DivisionIndex));
-            Change(ArenaRecord.Key, static record => record.SeasonResults = null);
+            Change(DivisionData.Key, static record => record.SeasonResults = null);
             PlayFabManager.CollectArenaResults();
             return season;
         }

@@ -72,7 +72,7 @@ public sealed partial class UI_TechnoArena : TechnoScreen
     void OnGiftClicked()
     {
         if (Arena.IsDailyGiftReady)
-            Kit.Claim(() => Refreshed(Arena.CollectDailyGift()), giftCoins);
+            Kit.Claim(() => Refreshed(Arena.CollectDailyGiftLocally()), giftCoins);
         else
             Core.Refuse(
                 HasTomorrow ? LanguageManager.Get("techno_gift_tomorrow", Rules.FREE_DAILY_COINS) : LanguageManager.Get("techno_gift_over")

@@ -192,7 +192,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
         if (MivvoHelper.CheckForDailyReset())
             return;
         SoundManager.ClickPositive();
-        Arena.RegisterTeam(selectedHeroes, Run);
+        Arena.RegisterTeamLocally(selectedHeroes, Run);
         QuitPopup();
     }
 }

@@ -84,7 +84,7 @@ public static partial class UserData
         // ---------- runs ----------
 
         /// <summary>Takes a ticket, or its price in gems when there is none.</summary>
-        public void RegisterTeam(IReadOnlyList<HeroData> heroes, int run)
+        public void RegisterTeamLocally(IReadOnlyList<HeroData> heroes, int run)
         {
             if (Inventory.TechnoTickets > 0)
                 Inventory.ChargeCurrency(Currency.TechnoTickets, 1);
@@ -130,7 +130,7 @@ public static partial class UserData
 
         // ---------- rewards ----------
 
-        public bool CollectDailyGift()
+        public bool CollectDailyGiftLocally()
         {
             if (!IsDailyGiftReady || MivvoHelper.CheckForDailyReset())
                 return false;

@@ -53,7 +53,9 @@ public sealed record ChatMessageData(ChatTab ChatType, string Id, string Playfab
     public string MessageSafu =>
         IsGuildBossType
             ? LanguageManager.Get("boss_chat_call")
-            : Label.Escape(TypedEmoji.Drawable(IsWritten || !UserData.Settings.ChatFilterBadWords ? Message : BadWords.Replace(Message)));
+            : Label.Escape(
+                TypedEmoji.Drawable(IsWritten || !UserData.Settings.ChatFilterBadWords ? Message : BadWords.CheckForBadWords(Message))
+            );
 
     public static ChatMessageData Read(JsonObject json, ChatTab room) =>
         new(room, $"{json["id"]}", $"{json["PlayFabId"]}", TextOf(json), Core.TryParseDateTimeUTC(json["timeStamp"]))

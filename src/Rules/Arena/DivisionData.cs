@@ -4,9 +4,9 @@ using static Rules.Enums;
 namespace Rules;
 
 /// <summary>The running season, and the last one until its rewards are claimed. It exists from the first visit to the arena.</summary>
-public sealed class ArenaRecord
+public sealed class DivisionData
 {
-    public static readonly RecordKey<ArenaRecord> Key = new(UserDataType.ArenaData_v2);
+    public static readonly RecordKey<DivisionData> Key = new(UserDataType.ArenaData_v2);
 
     public Division CurrentDivision { get; set; } = new();
     public SeasonData? SeasonResults { get; set; }
