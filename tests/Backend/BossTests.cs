@@ -64,7 +64,7 @@ public sealed class BossTests : IDisposable
     static RespawnBossCall? Respawn(Player player) => Spawn(player, 0, 8.1, 1) is { } boss ? new(boss.BossId) : null;
 
     [JunkExample]
-    static BuyKeysCall Keys(Player player) => new(0, 1);
+    static MarketBuyCall Keys(Player player) => new(BossShops.Keys, Attempts: 1);
 
     [JunkExample]
     static SoloMilestoneCall Milestones(Player player)
@@ -80,23 +80,25 @@ public sealed class BossTests : IDisposable
         return new(new() { [nameof(MivvoStats.Guild_Defeat)] = 1 });
     }
 
+    static MarketBuyCall Keys(int package, int count) => new(BossShops.Keys, package, Attempts: count);
+
     [Fact]
     public void What_is_forged_is_refused()
     {
         client.Edit(player => player.Grant(Currency.Gems, 130));
-        client.Call(new BuyKeysCall(1, 1));
+        client.Call(Keys(1, 1));
         var escaping = Spawn(0, 8.5, 1);
         (ICall Call, string Reason)[] cases =
         [
             (new SoloBossBattleCall(2), "one key or three"),
             (new SoloBossAutoCall(), "not unlocked"),
-            (new BuyKeysCall(1, 1), "once a day"),
-            (new BuyKeysCall(3, 2), "once a day"),
-            (new BuyKeysCall(4, 1), "no such package"),
-            (new BuyKeysCall(0, -1), "no such package"),
-            (new BuyKeysCall(0, 1), "Gems"),
-            (new TradeKeysCall(2), "GuildSoloKey"),
-            (new TradeKeysCall(int.MinValue), "no number"),
+            (Keys(1, 1), "once a day"),
+            (Keys(3, 2), "once a day"),
+            (Keys(4, 1), "no such package"),
+            (Keys(0, -1), "no such package"),
+            (Keys(0, 1), "Gems"),
+            (new MarketBuyCall(BossShops.Trade, Amount: 2), "GuildSoloKey"),
+            (new MarketBuyCall(BossShops.Trade, Amount: int.MinValue), "no number"),
             (new RespawnBossCall(escaping.BossId), "Gems"),
             (new SoloMilestoneCall(1), "not reached"),
             (new BossMilestoneCall(1), "not reached"),
@@ -187,10 +189,7 @@ public sealed class BossTests : IDisposable
             hero.Level = 300;
             player.Records.Object(UserDataType.Teams)["0"] = new JsonObject { ["0"] = hero.Id };
         });
-        Assert.Equal(
-            "guild_event_already_defeated",
-            (string?)client.Call(new GuildBossBattleCall(slain.BossId, 3, "0"))[BossAnswers.Error]
-        );
+        Assert.Equal(BossErrors.Defeated, (string?)client.Call(new GuildBossBattleCall(slain.BossId, 3, "0"))[BossAnswers.Error]);
         var answer = client.Call(new GuildBossBattleCall(giant.BossId, 3, "0"));
         var damage = answer[BossAnswers.GuildResult]!.Deserialize<BossResult>()!.Damage;
         var after = JsonSerializer
@@ -198,7 +197,7 @@ public sealed class BossTests : IDisposable
             .Single(boss => boss.BossId == giant.BossId);
         Assert.True(after.Hp > int.MaxValue && damage > 0 && damage % 3 == 0, $"{damage} of {after.Hp}");
         Assert.Equal(giant.Hp - damage, after.Hp);
-        Assert.Equal("boss_resting_msg", (string?)client.Call(new GuildBossBattleCall(giant.BossId, 3, "0"))[BossAnswers.Error]);
+        Assert.Equal(BossErrors.Resting, (string?)client.Call(new GuildBossBattleCall(giant.BossId, 3, "0"))[BossAnswers.Error]);
         Assert.Equal(3, client.Balance(Currency.GuildKey));
     }
 

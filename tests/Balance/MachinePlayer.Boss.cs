@@ -16,7 +16,7 @@ sealed partial class MachinePlayer
         {
             foreach (var gift in (ICall[])[new FirstKeysCall(), new DailySoloKeysCall(), new DailyGuildKeysCall()])
                 Send(gift);
-            while (Has(Currency.GuildKey) > 10 && Send(new TradeKeysCall(-1))) { }
+            while (Has(Currency.GuildKey) > 10 && Send(new MarketBuyCall(BossShops.Trade, Amount: -1))) { }
             while (Send(new SoloBossBattleCall(1))) { }
             foreach (var boss in Look(player => Hunts.Of(player, Guilds.Require(player)).Running!.ListedFor(player).ToList()))
             {

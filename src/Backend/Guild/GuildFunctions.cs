@@ -105,38 +105,61 @@ static class GuildFunctions
         if (Guilds.Advance(player) is not null)
             return Decline(player, "guild_already_member");
         var id = player.World.Luck.About(player.Id).About(player.Now.Ticks).Seed.ToString("X16", CultureInfo.InvariantCulture);
-        return Save(player, new GuildInfo(id, "", "", player.Id, [], player.Now, false, 0, 0, 0, 0, 0), request, isNew: true);
+        return Save(
+            player,
+            new GuildInfo(
+                id,
+                request.GuildName,
+                request.GuildDescription,
+                player.Id,
+                [],
+                player.Now,
+                request.IsPrivate,
+                request.XpLock,
+                request.Badge,
+                request.BadgeSec,
+                request.Crest,
+                request.Flag
+            ),
+            isNew: true
+        );
     }
 
     [ServerFunction]
     static Claims Edit(Player player, EditGuildCall request) =>
-        Led(player) is { } guild ? Save(player, guild, request, isNew: false) : Decline(player, "guild_not_allowed");
+        Led(player) is { } guild
+            ? Save(
+                player,
+                guild with
+                {
+                    Name = request.GuildName ?? guild.Name,
+                    Description = request.GuildDescription ?? guild.Description,
+                    IsPrivate = request.IsPrivate ?? guild.IsPrivate,
+                    XpRequirement = request.XpLock ?? guild.XpRequirement,
+                    Badge = request.Badge ?? guild.Badge,
+                    BadgeSec = request.BadgeSec ?? guild.BadgeSec,
+                    Crest = request.Crest ?? guild.Crest,
+                    Flag = request.Flag ?? guild.Flag,
+                },
+                isNew: false
+            )
+            : Decline(player, "guild_not_allowed");
 
-    static Claims Save(Player player, GuildInfo guild, GuildForm form, bool isNew)
+    static Claims Save(Player player, GuildInfo form, bool isNew)
     {
-        var (name, description) = (GuildRules.TidyName(form.GuildName), form.GuildDescription.Trim());
+        var guild = form with { Name = GuildRules.TidyName(form.Name), Description = form.Description.Trim() };
         var isEmblem =
-            form is { Badge: >= 0 and < GuildRules.Badges, BadgeSec: >= 0 and < GuildRules.BadgeColours }
-            && form is { Crest: >= 0 and < GuildRules.Crests, Flag: >= 0 and < GuildRules.Flags };
+            guild is { Badge: >= 0 and < GuildRules.Badges, BadgeSec: >= 0 and < GuildRules.BadgeColours }
+            && guild is { Crest: >= 0 and < GuildRules.Crests, Flag: >= 0 and < GuildRules.Flags };
+        var highest = Math.Max(player.XpLevel, player.World.FindGuild(guild.Id)?.XpRequirement ?? 0);
         var why =
-            !isEmblem || form.XpLock < 0 || form.XpLock > Math.Max(player.XpLevel, guild.XpRequirement) ? "feedback_invalid_input"
-            : GuildRules.FaultOf(name, description) is { } fault ? fault
-            : Named(player, name) is { } other && other.Id != guild.Id ? "name_taken"
+            !isEmblem || guild.XpRequirement < 0 || guild.XpRequirement > highest ? "feedback_invalid_input"
+            : GuildRules.FaultOf(guild.Name, guild.Description) is { } fault ? fault
+            : Named(player, guild.Name) is { } other && other.Id != guild.Id ? "name_taken"
             : player.TryCharge(Currency.Gems, GuildRules.Price(player.Tuning, isNew)) ? null
             : "guild_needs_gems";
         if (why is not null)
             return Decline(player, why);
-        guild = guild with
-        {
-            Name = name,
-            Description = description,
-            IsPrivate = form.IsPrivate,
-            XpRequirement = form.XpLock,
-            Badge = form.Badge,
-            BadgeSec = form.BadgeSec,
-            Crest = form.Crest,
-            Flag = form.Flag,
-        };
         player.World.SaveGuild(guild);
         if (isNew)
             Guilds.Admit(player, player.Id, guild, player.Now);
@@ -186,7 +209,11 @@ static class GuildFunctions
     {
         if (Led(player) is null)
             return Decline(player, "guild_not_allowed");
-        foreach (var id in request.StringList.Distinct().Take(Guilds.MostMembers(player)))
+        foreach (
+            var id in (request.StringList ?? [request.UserId ?? throw new Refusal("This names no member.")])
+                .Distinct()
+                .Take(Guilds.MostMembers(player))
+        )
             if (Act(player, Guilds.Of(player)!, request.ActionType, player.World.Find(id)) is { } why)
                 return Decline(player, why);
         return Guilds.Tell(player);

@@ -29,9 +29,9 @@ sealed class BossHunt : GuildEvent
     }
 
     /// <summary>What the moving world has made impossible is answered, not refused, and costs nothing.</summary>
-    internal static Claims Decline(Player player, string text)
+    internal static Claims Decline(Player player, string error)
     {
-        player.Claims[BossAnswers.Error] = text;
+        player.Claims[BossAnswers.Error] = error;
         return Guilds.Tell(player);
     }
 
@@ -47,11 +47,11 @@ sealed class BossHunt : GuildEvent
         SavedTeams.SaveChanges(player, request.TeamsData, request.SaveArenaTeam);
         var (hunts, boss) = Find(player, request.Id);
         if (hunts.Running is not { } hunt)
-            return Decline(player, "guild_event_ended");
+            return Decline(player, BossErrors.EventOver);
         if (boss?.IsActive(player.Tuning, player.Now) != true)
-            return Decline(player, boss is { IsSlayed: true } ? "guild_event_already_defeated" : "guild_boss_escaped");
+            return Decline(player, boss is { IsSlayed: true } ? BossErrors.Defeated : BossErrors.Escaped);
         if (player.Now < boss.RestsUntil(player.Tuning, player.Id))
-            return Decline(player, "boss_resting_msg");
+            return Decline(player, BossErrors.Resting);
         var result = new GuildFight(player, request, boss).Strike();
         hunt.Accounts.Add(player.Id);
         hunt.Hit(player.Tuning, boss, player.Id, result.Damage, player.Now);
@@ -99,7 +99,7 @@ sealed class BossHunt : GuildEvent
     {
         var (hunts, boss) = Find(player, request.Id);
         if (boss?.IsEscaping(player.Tuning, player.Now) != true)
-            return Decline(player, "feedback_time_expired");
+            return Decline(player, BossErrors.Escaped);
         if (boss.HasRespawned(player.Id))
             throw new Refusal("Each member can respawn a boss once.");
         player.Charge(Currency.Gems, GuildBossRules.RespawnCost(player.Tuning));

@@ -38,14 +38,13 @@ static class BossRewardFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
-    static Claims Buy(Player player, BuyKeysCall request)
+    internal static Claims BuyKeys(Player player, int index, int count)
     {
         var scores = RequireEvent(player);
-        if (request.Index is < 0 or >= BossKeys.Packages || request.Attempts is < 1 or > BossKeys.MAX_ATTEMPTS)
+        if (index is < 0 or >= BossKeys.Packages || count is < 1 or > BossKeys.MAX_ATTEMPTS)
             throw new Refusal("There is no such package of keys.");
-        var (keys, gems, limit) = BossKeys.Package(player.Tuning, request.Index, request.Attempts);
-        if (limit != DailyKeys.None && (request.Attempts > 1 || scores.IsUsed(limit)))
+        var (keys, gems, limit) = BossKeys.Package(player.Tuning, index, count);
+        if (limit != DailyKeys.None && (count > 1 || scores.IsUsed(limit)))
             throw new Refusal("This package is sold once a day.");
         player.Charge(Currency.Gems, gems);
         scores.Use(limit);
@@ -53,13 +52,13 @@ static class BossRewardFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
-    static Claims Trade(Player player, TradeKeysCall request)
+    /// <param name="count">Negative when guild keys are paid.</param>
+    internal static Claims TradeKeys(Player player, int count)
     {
         RequireEvent(player);
-        if (request.Amount is 0 or < -MostTrades or > MostTrades)
+        if (count is 0 or < -MostTrades or > MostTrades)
             throw new Refusal("This is no number of trades.");
-        var (paid, price, keys) = BossKeys.Trade(player.Tuning, request.Amount < 0, Math.Abs(request.Amount));
+        var (paid, price, keys) = BossKeys.Trade(player.Tuning, count < 0, Math.Abs(count));
         player.Charge(paid, price);
         player.Pay(keys);
         return player.Claims;

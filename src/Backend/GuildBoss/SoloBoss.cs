@@ -44,7 +44,7 @@ static class SoloBoss
         SavedTeams.SaveChanges(player, request.TeamsData, request.SaveArenaTeam);
         var solo = player.Records.Get(SoloBossData.Key);
         if (Running(player, solo) is not { } hunts)
-            return BossHunt.Decline(player, "guild_event_ended");
+            return BossHunt.Decline(player, BossErrors.EventOver);
         var (level, wasUnhurt) = (solo.SoloLevel, solo.Hp == solo.HpCap);
         var result = new SoloFight(player, request, solo).Strike();
         solo.Hp -= result.Damage;
@@ -61,7 +61,7 @@ static class SoloBoss
             throw new Refusal("Auto Battle is not unlocked yet.");
         var solo = player.Records.Get(SoloBossData.Key);
         if (Running(player, solo) is not { } hunts)
-            return BossHunt.Decline(player, "guild_event_ended");
+            return BossHunt.Decline(player, BossErrors.EventOver);
         var (level, best) = (solo.SoloLevel, player.Counters[MivvoStats.SoloBossOneShotLevel]);
         GuildBossData? found = null;
         while (found is null && GuildBossRules.IsAutoPossible(solo.SoloLevel, best) && player.TryCharge(Currency.GuildSoloKey, 1))

@@ -43,8 +43,18 @@ static class GemMarket
             FantasyShops.Heroes => FantasyMarket.BuyHero(player, request.Index ?? 0),
             FantasyShops.Tickets => FantasyMarket.BuyTickets(player, request.Attempts ?? 0),
             "relic" => RelicShop.Buy(player, request.Index ?? 0),
+            BossShops.Keys => BossRewardFunctions.BuyKeys(player, request.Index ?? 0, request.Attempts ?? 0),
+            BossShops.Trade => BossRewardFunctions.TradeKeys(player, request.Amount ?? 0),
             _ => BuyPack(player, request.Id, request.Index ?? 0),
         };
+
+    /// <summary>The guild's key shop once travelled as "name".</summary>
+    [OldForm(PlayFabCalls.MARKET_BUY)]
+    static void Modernise(JsonObject parameters)
+    {
+        if (parameters.TextOf("name") is { } shop && parameters.Remove("name"))
+            parameters.TryAdd("id", shop);
+    }
 
     static Claims BuyOffers(Player player, string? places)
     {

@@ -5,17 +5,17 @@ using static Rules.Enums.TuningStats;
 namespace Rules;
 
 /// <param name="AttemptList">The number of spins of each pull.</param>
-[Call(PlayFabCalls.GUILD_SHOP_ROLL, "GuildStoreRoll", Kind = CallKind.Saved, Needs = Unlock.Guild)]
+[Call(PlayFabCalls.GUILD_SHOP_ROLL, "GuildStoreRoll", Kind = CallKind.Saved, Needs = Unlock.Guild, TellsGuild = true)]
 public sealed record DojoSpinCall(int[] AttemptList) : ICall;
 
-[Call(PlayFabCalls.GUILD_ROTATION_COLLECT, Needs = Unlock.Guild)]
+[Call(PlayFabCalls.GUILD_ROTATION_COLLECT, Needs = Unlock.Guild, TellsGuild = true)]
 public sealed record DojoCycleCall : ICall;
 
 /// <param name="AttemptList">Slots of the market.</param>
-[Call(PlayFabCalls.GUILD_SHOP_ROLL, "MarketBuy", Kind = CallKind.Saved, Needs = Unlock.Guild)]
+[Call(PlayFabCalls.GUILD_SHOP_ROLL, "MarketBuy", Kind = CallKind.Saved, Needs = Unlock.Guild, TellsGuild = true)]
 public sealed record DojoMarketCall(int[] AttemptList) : ICall;
 
-[Call(PlayFabCalls.GUILD_SHOP_ROLL, "BuyHero", Kind = CallKind.Saved, Needs = Unlock.Guild)]
+[Call(PlayFabCalls.GUILD_SHOP_ROLL, "BuyHero", Kind = CallKind.Saved, Needs = Unlock.Guild, TellsGuild = true)]
 public sealed record DojoHeroCall(int Index) : ICall;
 
 /// <param name="Tier">From 0 (common) to 3 (legendary).</param>

@@ -33,11 +33,12 @@ public static class GuildKeys
 [Call(PlayFabCalls.GUILD_CHECK, Kind = CallKind.ReadOnly | CallKind.Guild, TellsGuild = true)]
 public sealed record GuildCheckCall(string? Msg = null) : ICall;
 
+/// <param name="Index">The player's arena division.</param>
 [Call(PlayFabCalls.GUILD_GET_SEARCHES, Kind = CallKind.ReadOnly, Needs = Unlock.Guild)]
-public sealed record SearchGuildsCall : ICall;
+public sealed record SearchGuildsCall([property: JsonPropertyName("Index"), AlwaysSent] int Index = 0) : ICall;
 
 /// <summary>A guild with its members, by id or else by name.</summary>
-[Call(PlayFabCalls.GUILD_FETCH, Kind = CallKind.ReadOnly | CallKind.Guild)]
+[Call(PlayFabCalls.GUILD_FETCH, Kind = CallKind.ReadOnly | CallKind.Guild, TellsGuild = true)]
 public sealed record FetchGuildCall(
     [property: JsonPropertyName("GroupId")] string? GroupId = null,
     [property: JsonPropertyName("GroupName")] string? GroupName = null
@@ -49,20 +50,8 @@ public sealed record JoinGuildCall([property: JsonPropertyName("GroupId")] strin
 [Call(PlayFabCalls.GUILD_SEND_APPLICATION, Needs = Unlock.Guild)]
 public sealed record ApplyToGuildCall([property: JsonPropertyName("GroupId")] string GroupId) : ICall;
 
-[Call(PlayFabCalls.GUILD_LEAVE)]
-public sealed record LeaveGuildCall : ICall;
-
-/// <summary>All that the guild form asks for.</summary>
-public abstract record GuildForm(
-    string GuildName,
-    string GuildDescription,
-    int Badge,
-    int BadgeSec,
-    int Crest,
-    int Flag,
-    bool IsPrivate,
-    int XpLock
-);
+[Call(PlayFabCalls.GUILD_LEAVE, TellsGuild = true)]
+public sealed record LeaveGuildCall([property: JsonPropertyName("GroupId")] string? GroupId = null) : ICall;
 
 [Call(PlayFabCalls.GUILD_CREATE, Needs = Unlock.Guild)]
 public sealed record CreateGuildCall(
@@ -74,25 +63,31 @@ public sealed record CreateGuildCall(
     int Flag,
     bool IsPrivate,
     int XpLock
-) : GuildForm(GuildName, GuildDescription, Badge, BadgeSec, Crest, Flag, IsPrivate, XpLock), ICall;
+) : ICall;
 
-[Call(PlayFabCalls.GUILD_SAVE_CHANGES, Needs = Unlock.Guild)]
+/// <summary>What is missing stays as it is.</summary>
+[Call(PlayFabCalls.GUILD_SAVE_CHANGES, Needs = Unlock.Guild, TellsGuild = true)]
 public sealed record EditGuildCall(
-    string GuildName,
-    string GuildDescription,
-    int Badge,
-    int BadgeSec,
-    int Crest,
-    int Flag,
-    bool IsPrivate,
-    int XpLock
-) : GuildForm(GuildName, GuildDescription, Badge, BadgeSec, Crest, Flag, IsPrivate, XpLock), ICall;
+    string? GuildName = null,
+    string? GuildDescription = null,
+    int? Badge = null,
+    int? BadgeSec = null,
+    int? Crest = null,
+    int? Flag = null,
+    bool? IsPrivate = null,
+    int? XpLock = null,
+    [property: JsonPropertyName("GroupId")] string? GroupId = null
+) : ICall;
 
 [Call(PlayFabCalls.GUILD_GET_APPLICATIONS, Kind = CallKind.ReadOnly, Needs = Unlock.Guild)]
-public sealed record GuildApplicantsCall : ICall;
+public sealed record GuildApplicantsCall([property: JsonPropertyName("GroupId")] string? GroupId = null) : ICall;
 
 [Call(PlayFabCalls.GUILD_HANDLE_APPLICATIONS, Needs = Unlock.Guild)]
-public sealed record AnswerApplicantsCall(string[] AcceptList, string[] DenyList) : ICall;
+public sealed record AnswerApplicantsCall(
+    [property: AsJsonText] string[] AcceptList,
+    [property: AsJsonText] string[] DenyList,
+    [property: JsonPropertyName("GroupId")] string? GroupId = null
+) : ICall;
 
 public enum GuildAction
 {
@@ -101,11 +96,18 @@ public enum GuildAction
     KickOut,
 }
 
-[Call(PlayFabCalls.GUILD_USER_ACTION, Needs = Unlock.Guild)]
-public sealed record GuildMemberCall([property: JsonPropertyName("ActionType")] GuildAction ActionType, string[] StringList) : ICall;
+/// <param name="StringList">Several members at once.</param>
+[Call(PlayFabCalls.GUILD_USER_ACTION, Needs = Unlock.Guild, TellsGuild = true)]
+public sealed record GuildMemberCall(
+    [property: JsonPropertyName("ActionType"), ByName] GuildAction ActionType,
+    [property: JsonPropertyName("UserId")] string? UserId = null,
+    string[]? StringList = null
+) : ICall;
 
-[Call(PlayFabCalls.GUILD_FETCH_LEADERBOARD, Name, Kind = CallKind.ReadOnly, Needs = Unlock.Guild)]
-public sealed record GuildBoardCall : ICall
+/// <param name="Id">The leader of the player's guild.</param>
+/// <param name="Id3">Its character.</param>
+[Call(PlayFabCalls.GUILD_FETCH_LEADERBOARD, Name, Kind = CallKind.ReadOnly, Needs = Unlock.Guild, TellsGuild = true)]
+public sealed record GuildBoardCall(string? Id = null, string? Id3 = null) : ICall
 {
     public const string Name = "GuildLeaderboardFetch";
 }

@@ -7,7 +7,9 @@ namespace Rules;
 /// <param name="MarketAttempts">Places of the daily market, as a JSON text.</param>
 /// <param name="MarketAttemptsAmounts">How many of each, as a JSON text: always one, since a place is sold once a day.</param>
 /// <param name="AttemptList">Places of an event's market, one for each purchase.</param>
-/// <param name="Attempts">Batches of an event's tickets.</param>
+/// <param name="Attempts">Batches of an event's tickets, or packages of guild keys.</param>
+/// <param name="Amount">How many keys are traded; negative when guild keys are paid.</param>
+/// <param name="Id2">The player's guild, with its keys.</param>
 [Call(PlayFabCalls.MARKET_BUY)]
 public sealed record MarketBuyCall(
     string? Id = null,
@@ -15,7 +17,9 @@ public sealed record MarketBuyCall(
     string? MarketAttempts = null,
     string? MarketAttemptsAmounts = null,
     int[]? AttemptList = null,
-    int? Attempts = null
+    int? Attempts = null,
+    int? Amount = null,
+    string? Id2 = null
 ) : ICall;
 
 /// <summary>The store takes the payment: the backend notes the order as paid, if the product is on offer for this player.</summary>

@@ -94,13 +94,13 @@ public static class Smash
                 || HasMilestone(false)
             );
 
-    static bool Pay(IReadOnlyCollection<Reward> rewards, Action<ClubSmashLocal> change, ICall call)
+    static bool Pay(IReadOnlyCollection<Reward> rewards, Action<ClubSmashLocal> change, Action report)
     {
         if (rewards.Count == 0 || !IsCurrent)
             return false;
         MivvoHelper.ClaimRewards(rewards);
         Change(change);
-        PlayFabController.CallFunction(call);
+        report();
         return true;
     }
 
@@ -111,7 +111,7 @@ public static class Smash
     public static Reward DailyTickets => new(Currency.SmashTickets, Rules.DailyTickets(BossDay));
 
     public static bool CollectTickets() =>
-        IsTicketReady && Pay([DailyTickets], static local => local.CollectionDailyTickets = Today, new SmashTicketsCall());
+        IsTicketReady && Pay([DailyTickets], static local => local.CollectionDailyTickets = Today, PlayFabManager.ClubSmashCollectTickets);
 
     public static bool BuyTickets()
     {
@@ -122,7 +122,7 @@ public static class Smash
         return Pay(
             [new(Currency.SmashTickets, Rules.BoughtTickets)],
             static local => local.PurchasedSmashTickets++,
-            new SmashBuyTicketsCall()
+            PlayFabManager.SubmitClubSmashBuyTickets
         );
     }
 
@@ -138,7 +138,7 @@ public static class Smash
             return false;
         MivvoRolls.GetRolls(MivvoRolls.ClubSmashRolls, 1);
         Change(static local => local.Refreshies--);
-        PlayFabController.CallFunction(new SmashSpinsCall(1));
+        PlayFabManager.SaveClubSmashSpins(1);
         return true;
     }
 
@@ -148,7 +148,7 @@ public static class Smash
             return false;
         Inventory.ChargeCurrency(Currency.Gems, Rules.ReSpinsPrice);
         Change(static local => local.Refreshies = Rules.ReSpinsRefillAmount);
-        PlayFabController.CallFunction(new SmashBuySpinsCall());
+        PlayFabManager.PurchaseClubSmashRefreshies();
         return true;
     }
 
@@ -188,17 +188,19 @@ public static class Smash
     // Each of these claims all steps that are reached.
 
     public static bool CollectDailyQuests() =>
-        ReadyQuests is var ready && Pay(ready, local => local.CollectionDailyQuests += ready.Count, new SmashQuestsCall());
+        ReadyQuests is var ready
+        && Pay(ready, local => local.CollectionDailyQuests += ready.Count, PlayFabManager.ClubSmashCollectDailyQuests);
 
     public static bool CollectPerkTickets() =>
-        ReadyPerks is var ready && Pay(ready, local => local.CollectionPerkTickets += ready.Count, new SmashPerksCall(ready.Count));
+        ReadyPerks is var ready
+        && Pay(ready, local => local.CollectionPerkTickets += ready.Count, () => PlayFabManager.CollectSmashPerkTickets(ready.Count));
 
     public static bool CollectMilestones(bool isLocal) =>
         ReadyMilestones(isLocal) is var ready
         && Pay(
             ready,
             local => local.CollectMilestones(isLocal, ready.Count),
-            isLocal ? new SmashOwnMilestonesCall(ready.Count) : new SmashGuildMilestonesCall(ready.Count)
+            () => PlayFabManager.ClubSmashCollectMilestone(ready.Count, isLocal)
         );
 
     // ---------- results ----------
@@ -225,7 +227,11 @@ public static class Smash
     {
         if (
             ReadyDay != result
-            || !Pay(result.Rewards, local => local.DailyResultCollections.Add(result.Day), new SmashDayResultCall(result.Day))
+            || !Pay(
+                result.Rewards,
+                local => local.DailyResultCollections.Add(result.Day),
+                () => PlayFabManager.ClubSmashDailyResutCollect(result.Day)
+            )
         )
             return false;
         Statistics.AddToStatisticsLocally(MivvoStats.ClubSmashTotalEarnPoints, result.Points);
@@ -244,7 +250,7 @@ public static class Smash
             return;
         MivvoHelper.ClaimRewards(rewards);
         Statistics.SetValueLocally(MivvoStats.ClubSmashFinaleCollection, Data!.WeekId);
-        PlayFabController.CallFunction(new SmashSeasonCall());
+        PlayFabManager.GuildSmashSeasonCollect();
     }
 
     // ---------- the shop ----------
@@ -255,7 +261,11 @@ public static class Smash
 
     public static bool CollectPassDays() =>
         PassCollectionsReady is > 0 and var days
-        && Pay(Rules.PassDays(days), local => local.CollectionSmashPassDays += days, new SmashPassCall(days));
+        && Pay(
+            Rules.PassDays(days),
+            local => local.CollectionSmashPassDays += days,
+            () => PlayFabManager.ClubSmashCollectPassRewards(days)
+        );
 
     /// <summary>The bundles of guildmates whose gift is not claimed yet, by buyer.</summary>
     public static Dictionary<string, int> GiftsReady
@@ -272,5 +282,9 @@ public static class Smash
 
     public static bool CollectGifts(string sender) =>
         GiftsReady.TryGetValue(sender, out var count)
-        && Pay([Rules.Gifts(count)], local => local.CollectBundleMail(sender, count), new SmashGiftsCall(new() { [sender] = count }));
+        && Pay(
+            [Rules.Gifts(count)],
+            local => local.CollectBundleMail(sender, count),
+            () => PlayFabManager.CollectSmashBundleMail(new() { [sender] = count })
+        );
 }

@@ -142,7 +142,7 @@ public sealed class UI_ClubSmashLeaderboad : PopupHelper
         RefreshWidgets();
         if (boards.ContainsKey(Day))
             return;
-        PlayFabController.CallFunction(IsDamage ? new SmashDamageBoardCall(Day) : new SmashBoardCall());
+        PlayFabManager.FetchGuildLeaderboard(IsDamage ? SmashDamageBoardCall.Name : SmashBoardCall.Name, Day);
         waiting?.Stop();
         waiting = StartRoutine(GiveUp());
     }

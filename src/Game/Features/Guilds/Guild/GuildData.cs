@@ -93,6 +93,9 @@ public sealed class GuildData
 
     public string GroupId => this[nameof(GroupId)] ?? "";
 
+    public string? OwnerId => this[nameof(OwnerId)];
+    public string? OwnerCharacterId => this[nameof(OwnerCharacterId)];
+
     /// <summary>Not yet escaped for a label.</summary>
     public string Name => this[nameof(Name)] ?? "";
     public string Description => this[nameof(Description)] ?? "";

@@ -68,7 +68,10 @@ public static class Guilds
         else
         {
             SoundManager.Click(true);
-            PlayFabManager.JoinGuild(guild);
+            if (guild.Settings.IsPrivate)
+                PlayFabManager.SendGuildApplication(guild);
+            else
+                PlayFabManager.JoinGuild(guild);
         }
     }
 
@@ -153,7 +156,7 @@ public static class Guilds
         }
         else
             SoundManager.Click(false);
-        PlayFabManager.HandleGuildApplication(applicant.Id, accept);
+        PlayFabManager.HandleGuildApplications(accept ? [applicant.Id] : [], accept ? [] : [applicant.Id]);
         Changed.Raise();
     }
 

@@ -51,7 +51,7 @@ public sealed class UI_GuildLeaderboard : PopupHelper
             s.rows = Kit.ListOf(Kit.RankRow()).Holding(s.loading = Kit.Loading().At(0, -220))
         );
 
-    protected override void Setup() => PlayFabManager.FetchGuildLeaderboard();
+    protected override void Setup() => PlayFabManager.FetchGuildLeaderboard(GuildBoardCall.Name);
 
     [OnAnswer(PlayFabCalls.GUILD_FETCH_LEADERBOARD, GuildKeys.TopGuilds, GuildKeys.NearGuilds, GuildKeys.TopPlayers, GuildKeys.NearPlayers)]
     static void OnLeaderboardLoad(ServerAnswer answer)

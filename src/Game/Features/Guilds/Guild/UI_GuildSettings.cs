@@ -131,7 +131,7 @@ public sealed class UI_GuildSettings : PopupHelper
         if (guild is null)
             PlayFabManager.CreateGuild(GuildName, Description, guildSettings);
         else
-            PlayFabManager.SaveGuildChanges(GuildName, Description, guildSettings);
+            PlayFabManager.SaveGuildChanges(GuildName, Description, guild.Settings == guildSettings ? null : guildSettings);
     }
 
     /// <summary>A declined form stays, with all that was entered.</summary>

@@ -110,13 +110,25 @@ public abstract class BossFight : FightMode
             fight.Receive(data, result);
     }
 
+    /// <summary>The key of the text that says why there was no fight.</summary>
+    internal static string GetBattleError(JsonObject answer) =>
+        answer[BossAnswers.Error]?.ToString() switch
+        {
+            BossErrors.Escaped => "guild_boss_escaped",
+            BossErrors.EventOver or BossErrors.EventPaused => "guild_event_ended",
+            BossErrors.Defeated => "guild_event_already_defeated",
+            BossErrors.Resting => "boss_resting_msg",
+            BossErrors.TooMany => "guild_boss_max_prompt",
+            _ => "battle_failed",
+        };
+
     void Receive(JsonObject answer, BossResult? result)
     {
         if ((Result = result) is null)
         {
             Inventory.AddToCurrency(GuildBossRules.KeyOf(IsSolo), charged);
             charged = 0;
-            BattleManager.Refuse(answer[BossAnswers.Error]?.ToString() ?? "battle_failed");
+            BattleManager.Refuse(GetBattleError(answer));
             return;
         }
         Rewards = Settle(answer, Result);

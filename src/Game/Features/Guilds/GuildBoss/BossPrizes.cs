@@ -31,7 +31,7 @@ public static class BossPrizes
             return null;
         var keys = BossKeys.TakeWelcome(Tuning, Statistics.Scores, UserData.LoginWeek);
         MivvoHelper.ClaimRewards(keys);
-        PlayFabManager.CollectFirstGuildKeys();
+        PlayFabManager.CollectGuildFirstDay();
         return keys;
     }
 

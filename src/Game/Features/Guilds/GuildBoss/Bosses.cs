@@ -115,7 +115,8 @@ public static class Bosses
         collectedBosses.Add(boss.BossId);
         MivvoHelper.ClaimRewards(boss.GetRewardsSummary(Tuning, Me));
         Statistics.Scores.CountClaim(boss, Me);
-        PlayFabManager.GuildBossCollect(boss.BossId);
+        BossRole[] titles = [BossRole.MVP, BossRole.Slayer, BossRole.Finder];
+        PlayFabManager.GuildBossCollect(boss.BossId, string.Concat(titles.Where(role => boss.Holds(Me, role))).ToLowerInvariant());
         Guilds.Changed.Raise();
         return true;
     }
@@ -163,8 +164,8 @@ public static class Bosses
     [OnAnswer(PlayFabCalls.GUILD_BOSS_RESPAWN, BossAnswers.Error)]
     static void ReceiveRespawn(ServerAnswer answer)
     {
-        if (answer.Result?[BossAnswers.Error] is { } error)
-            Core.Refuse(LanguageManager.Get(error.ToString()));
+        if (answer.Result?.ContainsKey(BossAnswers.Error) == true)
+            Core.Refuse(LanguageManager.Get("feedback_time_expired"));
         else
             Inventory.ChargeCurrency(Currency.Gems, GuildBossRules.RespawnCost(Tuning));
     }

@@ -6,7 +6,9 @@ public static partial class PlayFabManager
 
     public static void GuildFetchBoss(string bossID) => Send(new FetchBossCall(bossID));
 
-    public static void GuildBossCollect(string bossID) => Send(new CollectBossCall(bossID));
+    /// <param name="embeded">The titles that the player has earned in this hunt.</param>
+    public static void GuildBossCollect(string bossID, string embeded) =>
+        Send(new CollectBossCall(bossID, embeded.Length > 0 ? embeded : null));
 
     public static void GuildBossRespawn(string bossID) => Send(new RespawnBossCall(bossID));
 
@@ -18,11 +20,17 @@ public static partial class PlayFabManager
     public static void GuildCollectMilestone(int attempts, bool isSolo) =>
         Send(isSolo ? new SoloMilestoneCall(attempts) : new BossMilestoneCall(attempts));
 
-    public static void CollectDailyGuildKeys(bool isSolo) => Send(isSolo ? new DailySoloKeysCall() : new DailyGuildKeysCall());
+    public static void CollectDailyGuildKeys(bool isSolo)
+    {
+        var streak = UserData.Daily.DayStreak;
+        Send(isSolo ? new DailySoloKeysCall(streak) : new DailyGuildKeysCall(streak));
+    }
 
-    public static void CollectFirstGuildKeys() => Send(new FirstKeysCall());
+    public static void CollectGuildFirstDay() => Send(new FirstKeysCall(UserData.Daily.DayStreak));
 
-    public static void BuyGuildKeyPackageWithGems(int index, int attempts) => Send(new BuyKeysCall(index, attempts));
+    public static void BuyGuildKeyPackageWithGems(int index, int attempts) =>
+        Send(new MarketBuyCall(BossShops.Keys, index, Attempts: attempts, Id2: UserData.MyGuildData?.GroupId));
 
-    public static void TradeGuildKeys(int amount, bool isSwapped) => Send(new TradeKeysCall(isSwapped ? -amount : amount));
+    public static void TradeGuildKeys(int amount, bool isSwapped) =>
+        Send(new MarketBuyCall(BossShops.Trade, Amount: isSwapped ? -amount : amount));
 }

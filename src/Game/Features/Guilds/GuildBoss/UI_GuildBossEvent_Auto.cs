@@ -53,7 +53,7 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
         if (result is null)
         {
             screen?.QuitPopup();
-            Core.Refuse(LanguageManager.Get(answer[BossAnswers.Error]?.ToString() ?? "battle_failed"));
+            Core.Refuse(LanguageManager.Get(BossFight.GetBattleError(answer)));
             return;
         }
         var paid = Bosses.TakeAutoResult(answer, result);
