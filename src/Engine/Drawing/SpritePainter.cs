@@ -285,6 +285,18 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
     /// <param name="to">Its top right corner.</param>
     void Piece(ArtSprite art, Vector2 low, Vector2 high, Vector2 from, Vector2 to)
     {
+        var drawn = art.Drawn;
+        if (from.X < 0 || from.Y < 0 || to.X > drawn.X || to.Y > drawn.Y)
+        {
+            // Margins are cut away, and beside the picture lie others.
+            var stretch = (high - low) / (to - from);
+            Vector2 newFrom = Vector2.Max(from, Vector2.Zero),
+                newTo = Vector2.Min(to, drawn);
+            if (newTo.X <= newFrom.X || newTo.Y <= newFrom.Y)
+                return;
+            (low, high) = (low + (newFrom - from) * stretch, high - (to - newTo) * stretch);
+            (from, to) = (newFrom, newTo);
+        }
         if (cuts)
         {
             var stretch = (to - from) / (high - low);
