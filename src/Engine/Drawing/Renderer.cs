@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Xna = Microsoft.Xna.Framework;
@@ -69,7 +70,16 @@ sealed class Renderer : IDisposable
     /// <summary>Names of pictures that were asked for and do not exist.</summary>
     public HashSet<string> Missing { get; } = [];
 
-    public void Draw(Node root, Node? surroundings, ScreenPlace screen)
+    /// <summary>
+    /// How long the last image stays while a new one lacks pictures. A scene appears whole or not yet; after this time something is
+    /// wrong with the disk, and the player should see the rest.
+    /// </summary>
+    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1.5);
+
+    long? heldSince;
+
+    /// <summary>False while pictures are missing: the last image should stay.</summary>
+    public bool Draw(Node root, Node? surroundings, ScreenPlace screen)
     {
         glyphs.Tidy();
         waitsInHalf = false;
@@ -84,7 +94,11 @@ sealed class Renderer : IDisposable
             around.Collect(surroundings, screen.ToPixels, window);
             AskForPictures(around, window);
         }
-        if (!Textures.AwaitMissed())
+        if (Textures.AwaitMissed())
+            heldSince = null;
+        else if (Stopwatch.GetElapsedTime(heldSince ??= Stopwatch.GetTimestamp()) < LongestHold)
+            return false;
+        else
             first = 0; // the picture that hides the rest may be among the missing
         if (surroundings is not null)
         {
@@ -96,6 +110,7 @@ sealed class Renderer : IDisposable
         }
         Draw(stage, first, screen);
         Show(screen);
+        return true;
     }
 
     void DrawAround(Node surroundings, ScreenPlace screen, Clip part)

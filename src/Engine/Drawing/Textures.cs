@@ -138,7 +138,8 @@ sealed class Textures : IDisposable
     {
         if (!unpacker.TryTake(wait, out var picture, out var pixels, out var error))
             return false;
-        if (picture.IsMissed)
+        var isShown = picture.IsMissed;
+        if (isShown)
             missed--;
         Waiting--;
         (picture.IsAsked, picture.IsMissed, picture.IsBroken) = (false, false, pixels is null);
@@ -146,28 +147,34 @@ sealed class Textures : IDisposable
             Log.Error(error, picture.Art);
         if (pixels is not null)
         {
-            Place(picture, pixels);
+            Place(picture, pixels, isShown);
             unpacker.GiveBack(pixels);
         }
         return true;
     }
 
-    void Place(Picture picture, byte[] pixels)
+    void Place(Picture picture, byte[] pixels, bool isShown)
     {
         // Pages in use come first, so that a frame needs few textures.
         if (!pages.OrderByDescending(static page => page.LastUse).Any(page => page.TryAdd(picture, pixels)))
-            (ClearedPage(picture.Art) ?? NewPage(picture.Art)).TryAdd(picture, pixels);
+        {
+            var page = ClearedPage(picture.Art, isShown);
+            if (page is null && !isShown && bytes > Room)
+                return; // it was only prepared, and comes when it is drawn
+            (page ?? NewPage(picture.Art)).TryAdd(picture, pixels);
+        }
         picture.Page!.LastUse = frame;
     }
 
     int ShownBytes(TexturePage page) => page.Pictures.Sum(picture => picture.LastUse == frame ? picture.Art.Bytes : 0);
 
     /// <summary>Null while there is room for a new page, and when the screen needs all that there are.</summary>
-    TexturePage? ClearedPage(ArtSprite art)
+    /// <param name="mayDisturb">For a picture that the screen lacks: others that it shows may come again. They never leave for one that is only prepared.</param>
+    TexturePage? ClearedPage(ArtSprite art, bool mayDisturb)
     {
         if (bytes + PageWidth * PageHeight * 4 <= Room || pages.Where(page => page.CouldHold(art)).MinBy(Worth) is not { } page)
             return null;
-        if (ShownBytes(page) > page.Bytes / 3)
+        if (ShownBytes(page) > (mayDisturb ? page.Bytes / 3 : 0))
             return null;
         var shown = page.Pictures.FindAll(picture => picture.LastUse == frame);
         page.Clear();

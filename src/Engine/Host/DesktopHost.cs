@@ -173,7 +173,11 @@ public sealed class DesktopHost : Game
         GraphicsDevice.Clear(Color.Black);
         if (!screen.IsFilled)
             surroundings ??= Surroundings?.Invoke();
-        renderer.Draw(Stage.Root, surroundings, screen);
+        if (!renderer.Draw(Stage.Root, surroundings, screen))
+        {
+            SuppressDraw();
+            return;
+        }
         if (Time.Frame == 1)
             Log.Write($"First picture after {Time.SinceStart} ms.");
         if (shot is not { } wanted)
