@@ -15,18 +15,18 @@ public class PurchaseTests
         client.Edit(player =>
         {
             var buyer = new Buyer(player.Tuning, player.Content.Constant, 0, 1, 1, 1);
-            Assert.All(Products.All, type => Assert.InRange(Products.TierOf(buyer, type), 0, 6));
+            Assert.All(Products.All, type => Assert.InRange(Products.GetPriceTier(buyer, type), 0, 6));
         });
-        Assert.All(Products.All, type => Assert.Equal(type, Products.TypeOf(Products.IdOf(type))));
+        Assert.All(Products.All, type => Assert.Equal(type, Products.GetPurchaseTypeById(Products.GetPurchaseId(type))));
     }
 
     [Fact]
     public void Only_the_paid_product_is_delivered_and_only_once()
     {
         using var client = new TestClient().Enter();
-        bool Claim(PurchaseType type) => (bool)client.Call(new ClaimPurchaseCall(Products.IdOf(type)!))[ClaimPurchaseCall.Result]!;
+        bool Claim(PurchaseType type) => (bool)client.Call(new ClaimPurchaseCall(Products.GetPurchaseId(type)!))[ClaimPurchaseCall.Result]!;
         Assert.False(Claim(GemsPackage0));
-        client.Call(new OrderCall(Products.IdOf(GemsPackage0)!));
+        client.Call(new OrderCall(Products.GetPurchaseId(GemsPackage0)!));
         Assert.Equal((false, true, false), (Claim(GemsPackage5), Claim(GemsPackage0), Claim(GemsPackage0)));
         Assert.Equal((200, 10, 1), (client.Balance(Currency.Gems), client.Balance(Currency.VIP), client.Balance(Currency.IAPs)));
         Assert.True(client.Buy(GemsPackage0));
@@ -38,7 +38,7 @@ public class PurchaseTests
     {
         using var client = new TestClient().Enter();
         client.Edit(player => player.Statistics[StatisticsType.XpLevel] = 5);
-        client.Call(new OrderCall(Products.IdOf(BeginnerSale1)!));
+        client.Call(new OrderCall(Products.GetPurchaseId(BeginnerSale1)!));
         client.Clock.Advance(TimeSpan.FromDays(40));
         client.Enter().Enter();
         Assert.Equal(1, client.Balance(Currency.IAPs));

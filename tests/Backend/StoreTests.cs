@@ -101,7 +101,7 @@ public class StoreTests
     public void Only_a_paid_order_is_delivered_and_only_once()
     {
         using var client = new TestClient().Enter();
-        var (small, large) = (Products.IdOf(PurchaseType.GemsPackage0)!, Products.IdOf(PurchaseType.GemsPackage5)!);
+        var (small, large) = (Products.GetPurchaseId(PurchaseType.GemsPackage0)!, Products.GetPurchaseId(PurchaseType.GemsPackage5)!);
         bool Claim(string id) => (bool)client.Call(new ClaimPurchaseCall(id))[ClaimPurchaseCall.Result]!;
         Assert.False(Claim(small));
         client.Call(new OrderCall(small));

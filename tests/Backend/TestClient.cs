@@ -97,8 +97,8 @@ sealed class TestClient : IDisposable
 
     /// <summary>Pays for a product and claims it. False: it is not on offer.</summary>
     public bool Buy(Enums.PurchaseType product, int index = 0, int[]? picks = null, int value = 0) =>
-        (bool)Call(new OrderCall(Products.IdOf(product)!, index, picks, value))[OrderCall.Paid]!
-        && (bool)Call(new ClaimPurchaseCall(Products.IdOf(product)!))[ClaimPurchaseCall.Result]!;
+        (bool)Call(new OrderCall(Products.GetPurchaseId(product)!, index, picks, value))[OrderCall.Paid]!
+        && (bool)Call(new ClaimPurchaseCall(Products.GetPurchaseId(product)!))[ClaimPurchaseCall.Result]!;
 
     public string Refused(ICall call) => Refused(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
 

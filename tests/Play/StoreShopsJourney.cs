@@ -148,12 +148,11 @@ public sealed class StoreShopsJourney
     }
 
     [Fact]
-    public void A_player_who_cannot_pay_for_a_new_name_buys_gems_and_keeps_what_was_typed()
+    public void A_new_name_that_cannot_be_paid_is_refused_and_stays_typed()
     {
         using var game = Enter("give VipLevel 15; open Settings; tap rename; type NightOwl; tap confirm");
-        Walk(game, "tap rename; type Lanternlight; tap confirm; tap no; tap confirm; tap yes");
-        Walk(game, "tap GemsPopup/offer#4; tap BundleConfirmation/confirm; tap pay; key Escape; tap confirm");
-        Assert.Equal("Lanternlight", UserProfile.DisplayName);
+        Walk(game, "tap rename; type Lanternlight; tap confirm; wait 0.5; expect confirm");
+        Assert.Equal(("Lanternlight", "NightOwl"), (Script.Widgets.Find("field").Get<Engine.TextField>()?.Text, UserProfile.DisplayName));
         game.Restart();
     }
 
@@ -242,8 +241,8 @@ public sealed class StoreShopsJourney
     {
         using var game = Enter("give Joe 10; open Heroes");
         var isBack = false;
-        Assert.True(Shops.Lacks(Currency.Gold, 1, () => isBack = true));
-        Walk(game, "wait 0.1; tap yes; tap buy#1; tap confirm; tap yes"); // no gems either
+        Shops.OfferMore(Currency.Gold, () => isBack = true);
+        Walk(game, "wait 0.1; tap yes; tap buy#1; tap yes"); // no gems either
         Walk(game, $"tap GemsPopup/offer#1; {Confirm}; key Escape; tap buy#1; tap confirm");
         Assert.True(isBack && Inventory.Gold > 0);
         Assert.Equal((ScreenState.Heroes, 1), (StateManager.ScreenState, AndroidBackButton.PopupCount));
@@ -261,17 +260,14 @@ public sealed class StoreShopsJourney
         Assert.NotNull(Screens.Find<TestStoreWindow>());
     }
 
-    /// <summary>Every priced prompt does this, whoever asks.</summary>
-    [Fact]
-    public void A_price_that_cannot_be_paid_leads_to_its_shop_and_is_asked_again_after_a_purchase()
+    [Theory]
+    [InlineData("give XpLevel 60; open Heroes; tap cards/card; tap reset", "yes", "no")]
+    [InlineData("open Market; tap tab#2; tap offer#1", "confirm", "cancel")]
+    public void An_offer_that_cannot_be_paid_refuses_and_stays_open(string offer, string yes, string no)
     {
-        using var game = Enter("give Joe 200 9, XpLevel 60; open Heroes; tap cards/card; tap reset");
-        Walk(game, "tap yes; tap no; expect no yes; tap reset"); // "no" to the shop is "no" to the offer
-        Walk(game, "tap yes; tap yes; expect GemsPopup; key Escape; expect no yes; tap reset");
-        Walk(game, $"tap yes; tap yes; tap GemsPopup/offer#1; {Confirm}; key Escape; expect no GemsPopup");
-        var left = Inventory.Gems - HeroTraining.GetResetPrice(Inventory.Heroes[0]);
-        Walk(game, "tap yes; expect no yes");
-        Assert.Equal((left, 1), (Inventory.Gems, Inventory.Heroes[0].Progress.Level));
+        using var game = Enter($"give Joe 200 9, XpLevel 40; {offer}");
+        Walk(game, $"tap {yes}; wait 0.5; tap {yes}; wait 0.5; expect {yes}; tap {no}; expect no {yes}");
+        Assert.Equal((1, 200), (Inventory.HeroCount, Inventory.Heroes[0].Progress.Level));
         game.Restart();
     }
 

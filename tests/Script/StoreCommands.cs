@@ -84,7 +84,7 @@ static class StoreCommands
     [Command("vip")]
     static IEnumerator Vip(string rest)
     {
-        while (UserData.IsVipUpgradeReady)
+        while (VipData.IsLevelUpReady)
         {
             yield return Wait.RealSeconds(2.5f);
             (

@@ -94,7 +94,7 @@ static class GiftFunctions
             player.Now + Travel,
             TimeStamps.Get(player, Enums.TimeStamps.LastTicketCollection),
             player.Content.Constant("TicketCollectionTime"),
-            player.Content.Constant("TicketPerRefill") + VipRules.ExtraPizzaYield(player.Tuning, player.VipLevel),
+            player.Content.Constant("TicketPerRefill") + VipRules.GetExtraPizzaYield(player.Tuning, player.VipLevel),
             Math.Min(player.TicketMax - player.Wallet[Currency.Tickets], request.Amount ?? int.MaxValue)
         );
         if (due > 0)

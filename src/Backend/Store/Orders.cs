@@ -70,7 +70,7 @@ static class Orders
     static Claims Pay(Player player, OrderCall request)
     {
         var paid = player.Records.Hidden(Record);
-        var order = new Order(Products.TypeOf(request.Id), request.Index ?? 0, request.AttemptList ?? [], request.Value ?? 0);
+        var order = new Order(Products.GetPurchaseTypeById(request.Id), request.Index ?? 0, request.AttemptList ?? [], request.Value ?? 0);
         var isAccepted = paid.Count == 0 && Find(player, order) is not null;
         if (isAccepted)
         {
@@ -112,7 +112,12 @@ static class Orders
     static bool Deliver(Player player)
     {
         var paid = player.Records.Hidden(Record);
-        var order = new Order(Products.TypeOf(paid.TextOf("id")), paid.Int("index"), [.. paid.Array("picks").Ints()], paid.Int("value"));
+        var order = new Order(
+            Products.GetPurchaseTypeById(paid.TextOf("id")),
+            paid.Int("index"),
+            [.. paid.Array("picks").Ints()],
+            paid.Int("value")
+        );
         var time = Moment.Parse(paid.TextOf("time"));
         var day = paid.ContainsKey("day") ? paid.Int("day") : GameCalendar.Day(time);
         paid.Clear();
@@ -125,7 +130,7 @@ static class Orders
                     return false;
                 player.Pay([.. offer.Goods, Products.VipPoints(player.Buyer, order.Product), new(Currency.IAPs, 1)]);
                 var counted = order.Product == PurchaseType.OneDaySaleDiscount ? PurchaseType.OneDaySale : order.Product;
-                player.Counters.Raise(MivvoStats.PurchaseTier, Products.TierOf(player.Buyer, counted) + 1);
+                player.Counters.Raise(MivvoStats.PurchaseTier, Products.GetPriceTier(player.Buyer, counted) + 1);
                 Purchases.Log(player, order.Product, offer.Index, offer.ExtraData);
                 offer.Then?.Invoke();
                 return true;

@@ -10,7 +10,7 @@ public static class TicketRules
         var start = tuning.GetValue(Profile_MaxTicket_Base, 0, true);
         var most = tuning.GetValue(Xp_LevelUp_MaxTicket, 0, true);
         var step = tuning.GetValue(Xp_LevelUp_MaxTicket, 1, true);
-        return Math.Min(start + step * (xpLevel - 1), start + most) + VipRules.ExtraTickets(tuning, vipLevel);
+        return Math.Min(start + step * (xpLevel - 1), start + most) + VipRules.TicketBonus(tuning, vipLevel);
     }
 
     /// <summary>The pizzas that are due, at most the room that is left. None before the first period has passed.</summary>

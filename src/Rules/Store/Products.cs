@@ -79,12 +79,12 @@ public static class Products
 
     public static IReadOnlyCollection<PurchaseType> All => table.Keys;
 
-    public static string? IdOf(PurchaseType type) => table.TryGetValue(type, out var row) ? $"{Application}.{row.Name}" : null;
+    public static string? GetPurchaseId(PurchaseType type) => table.TryGetValue(type, out var row) ? $"{Application}.{row.Name}" : null;
 
-    public static PurchaseType TypeOf(string? id) => All.FirstOrDefault(type => IdOf(type) == id);
+    public static PurchaseType GetPurchaseTypeById(string? id) => All.FirstOrDefault(type => GetPurchaseId(type) == id);
 
     /// <summary>0 to 6; -1 for what is no product.</summary>
-    public static int TierOf(Buyer buyer, PurchaseType type) => table.TryGetValue(type, out var row) ? row.Tier(buyer) : -1;
+    public static int GetPriceTier(Buyer buyer, PurchaseType type) => table.TryGetValue(type, out var row) ? row.Tier(buyer) : -1;
 
     public static int DollarsOf(Buyer buyer, PurchaseType type) =>
         buyer.Tuning.GetValue(TuningStats.Purchase_Dollar_Values, PriceStep(buyer, type));
@@ -92,7 +92,8 @@ public static class Products
     public static string PriceText(Buyer buyer, PurchaseType type) => "$" + DollarsOf(buyer, type).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Every purchase brings them.</summary>
-    public static Reward VipPoints(Buyer buyer, PurchaseType type) => new(Currency.VIP, buyer.Value(VIP_TierRewards, TierOf(buyer, type)));
+    public static Reward VipPoints(Buyer buyer, PurchaseType type) =>
+        new(Currency.VIP, buyer.Value(VIP_TierRewards, GetPriceTier(buyer, type)));
 
     /// <summary>
     /// What the goods would cost in gems, in percent of the gems that the same money buys as a plain gem pack. It is rounded down to tens,
@@ -129,7 +130,7 @@ public static class Products
     /// <summary>The discounted flash sale counts as the full one, and costs a step less.</summary>
     static int PriceStep(Buyer buyer, PurchaseType type) =>
         Math.Clamp(
-            TierOf(buyer, type) - (type == FlashSaleDiscount ? 1 : 0),
+            GetPriceTier(buyer, type) - (type == FlashSaleDiscount ? 1 : 0),
             0,
             buyer.Tuning.GetCount(TuningStats.Purchase_Dollar_Values) - 1
         );

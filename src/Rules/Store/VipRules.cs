@@ -8,7 +8,7 @@ public static class VipRules
 {
     // The perks' places in the two rows that describe them.
     private const int HeroSlots = 0,
-        TicketBonus = 1,
+        TicketPlace = 1,
         PizzaYield = 4,
         TeamSlots = 5;
 
@@ -33,11 +33,11 @@ public static class VipRules
     public static int MaxHeroesAdded(TuningDB tuning, int vipLevel) => vipLevel < 2 ? 0 : Math.Max(0, Steps(tuning, HeroSlots, vipLevel));
 
     /// <summary>Pizzas by which the cap is higher.</summary>
-    public static int ExtraTickets(TuningDB tuning, int vipLevel) =>
-        IsUnlocked(tuning, TicketBonus, vipLevel) ? Steps(tuning, TicketBonus, vipLevel) : 0;
+    public static int TicketBonus(TuningDB tuning, int vipLevel) =>
+        IsUnlocked(tuning, TicketPlace, vipLevel) ? Steps(tuning, TicketPlace, vipLevel) : 0;
 
     /// <summary>Pizzas by which each refill is larger.</summary>
-    public static int ExtraPizzaYield(TuningDB tuning, int vipLevel) =>
+    public static int GetExtraPizzaYield(TuningDB tuning, int vipLevel) =>
         IsUnlocked(tuning, PizzaYield, vipLevel)
             ? (vipLevel - 1 - UnlockOf(tuning, PizzaYield)) / Math.Max(tuning.GetValue(VIP_StatModifier, PizzaYield, true), 1) + 1
             : 0;

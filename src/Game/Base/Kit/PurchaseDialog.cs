@@ -13,7 +13,7 @@ public sealed class PurchaseDialog : PopupHelper
     Stepper stepper = null!;
     ButtonHelper confirm = null!;
 
-    /// <param name="buy">Pays and grants so many, and says whether it did. It is also asked when the player is short, to offer more.</param>
+    /// <param name="buy">Pays and grants so many, and says whether it did.</param>
     /// <param name="most">How many may be bought at once; above 1 the player can choose.</param>
     public static void Ask(OfferInfo offer, Func<int, bool> buy, int most = 1)
     {
@@ -51,7 +51,14 @@ public sealed class PurchaseDialog : PopupHelper
         confirm.Show(offer.Price, count);
     }
 
-    void Confirm() =>
+    void Confirm()
+    {
+        if (offer.Price.Affordable < stepper.Value)
+        {
+            Core.Refuse(Kit.NotEnough(offer.Price.Currency));
+            Core.ShakeMe(confirm, 10, 0.4f);
+            return;
+        }
         Kit.Claim(
             () =>
             {
@@ -61,4 +68,5 @@ public sealed class PurchaseDialog : PopupHelper
             },
             goods.Tiles
         );
+    }
 }

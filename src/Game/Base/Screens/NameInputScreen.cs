@@ -34,8 +34,6 @@ public sealed partial class NameInputScreen : PopupHelper
 
     public Action<string?>? Answer;
 
-    /// <summary>Offers the way to more gems when the player cannot pay for the name. The window stays open beneath.</summary>
-    public Action? LacksGems;
     bool clicked;
 
     public static NameInputScreen? Launch(string title, Action<string?> answer, string hint = "")
@@ -114,10 +112,7 @@ public sealed partial class NameInputScreen : PopupHelper
         else if (Validation is not null && BadWords.HasBadWords(text.Replace('_', ' ')))
             Refuse(LanguageManager.Get("feedback_input_bad_words"));
         else if (IsNotEnoughGemsForUsername)
-        {
-            uiInput.Leave();
-            LacksGems?.Invoke();
-        }
+            Refuse(Kit.NotEnough(Currency.Gems));
         else
         {
             SoundManager.Click(true);

@@ -250,13 +250,13 @@ public class PopupHelper : Component, IBack, ITapShield
         if (!autoButton || touch is ButtonHelper)
             return;
         touch.Margin = (button.Get<Widget>()?.Size ?? default) * 0.05f;
-        touch.Pressed = () => AnimateButtonPress(button);
+        touch.Pressed = () => AnimateButtonClick(button);
     }
 
     public static void RegisterButton(Component? button, Action callback, bool autoButton = true) =>
         RegisterButton(button?.Node, callback, autoButton);
 
-    public static void AnimateButtonPress(Node button)
+    public static void AnimateButtonClick(Node button)
     {
         foreach (var sprite in Core.FindAllComponents<Sprite>(button, 5))
         {

@@ -86,16 +86,7 @@ public sealed partial class Prompt
         if (data.RefreshTimerType is { } timer)
             RefreshTimer.AddLabelToTimer(clock, timer);
         stars.Active = data.PromptType == PromptType.ReviewGame;
-        ShowSign(
-            data.PromptType switch
-            {
-                PromptType.Error => "cross",
-                PromptType.Warning => "cone",
-                PromptType.ReLogin => "account_icon",
-                _ => "",
-            }
-        );
-        icon.Colour = data.PromptType == PromptType.Error ? Token.Bad : Colour.White;
+        ShowSign();
         ShowVendor();
         ShowFighter();
         ShowButtons();
@@ -103,11 +94,22 @@ public sealed partial class Prompt
         Arrange();
     }
 
-    void ShowSign(string name)
+    void ShowSign()
     {
-        icon.Node.Active = Pictures.Exists(Kit.Atlas, name);
-        if (icon.Node.Active)
-            icon.Show(Kit.Atlas, name, SignSize);
+        var (name, colour) = data switch
+        {
+            { IconName: { Length: > 0 } own } => (own, Colour.White),
+            { PromptType: PromptType.Error } => ("cross", Token.Bad),
+            { PromptType: PromptType.Warning } => ("cone", Colour.White),
+            { PromptType: PromptType.ReLogin } => ("account_icon", Colour.White),
+            _ => ("", Colour.White),
+        };
+        icon.Node.Active = name.Length > 0;
+        if (!icon.Node.Active)
+            return;
+        icon.Show(Kit.Atlas, name, SignSize);
+        icon.Colour = colour;
+        Core.PunchMe(icon, 0.5f, 0.2f);
     }
 
     void ShowVendor()

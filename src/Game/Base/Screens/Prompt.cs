@@ -1,12 +1,6 @@
 namespace Game;
 
 /// <summary>
-/// On the one method that offers the way to more of a currency: <c>static bool Offer(Currency lacking, Action back)</c>. It answers
-/// false if no shop sells it. A prompt calls it when the player agrees to a price that they cannot pay.
-/// </summary>
-public sealed class OffersMoreAttribute : AnnouncementAttribute;
-
-/// <summary>
 /// The one modal question: confirmations, warnings, errors and priced offers. Fill a <see cref="Data"/> and hand it to
 /// <see cref="GeneralManager.ShowPromptMessage"/>. While one is open, a second one closes itself at once.
 /// </summary>
@@ -30,6 +24,9 @@ public sealed partial class Prompt : Component, IBack, ITapShield
             Message,
             ButtonText,
             CancelText;
+
+        /// <summary>The sign above the message, a picture of the interface. Without it, the type decides.</summary>
+        public string? IconName;
 
         /// <summary>Who asks: a picture of the portraits.</summary>
         public string? VendorName;
@@ -70,9 +67,6 @@ public sealed partial class Prompt : Component, IBack, ITapShield
         }
     }
 
-    static readonly Lazy<Func<Currency, Action, bool>> offerMore = new(static () =>
-        Announced.Find<OffersMoreAttribute, Func<Currency, Action, bool>>().Single().Call
-    );
     static Ref<Prompt> instance;
 
     /// <summary>The open prompt.</summary>
@@ -149,7 +143,8 @@ public sealed partial class Prompt : Component, IBack, ITapShield
             return;
         if (lacking is not null)
         {
-            RefuseToPay();
+            Core.Refuse(Kit.NotEnough(lacking));
+            Core.ShakeMe(yes, 10, 0.4f);
             return;
         }
         clicked = true;
@@ -160,32 +155,6 @@ public sealed partial class Prompt : Component, IBack, ITapShield
         IsAnswering = false;
         FlySeveral();
         StartRoutine(Leave(callback));
-    }
-
-    /// <summary>Only one prompt can be open, so this one gives way to the shop's question.</summary>
-    void RefuseToPay()
-    {
-        if (lacking is Currency currency && offerMore.Value(currency, Returner(currency, data)))
-        {
-            clicked = true;
-            Node.Destroy();
-            return;
-        }
-        Core.Refuse(Kit.NotEnough(lacking));
-        Core.ShakeMe(yes, 10, 0.4f);
-    }
-
-    /// <summary>Asks again if the player has bought some. Otherwise their "no" to the shop was meant for the offer too.</summary>
-    static Action Returner(Currency currency, Data asked)
-    {
-        var owned = Inventory.Owned(currency);
-        return () =>
-        {
-            if (Inventory.Owned(currency) > owned)
-                GeneralManager.ShowPromptMessage(asked);
-            else
-                asked.NoCallBack?.Invoke();
-        };
     }
 
     public void NoClicked(Action? callback)

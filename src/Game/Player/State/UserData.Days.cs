@@ -77,7 +77,6 @@ public static partial class UserData
 
     public static int VipLevel => Statistics.GetValue(StatisticsType.VipLevel);
     public static bool IsVipDailyAvailable => VipLevel > 0 && isVipDailyAvailable;
-    public static bool IsVipUpgradeReady => VipRules.IsLevelUpReady(TuningDB.Table, VipLevel, Inventory.VipPoints);
 
     [Reset]
     static void ClearDailyGrants() =>

@@ -55,7 +55,7 @@ public static partial class UserData
 
         internal static int MinutesPerRefill => Math.Max(CloudStats.GetValue(CloudStats.StatType.TicketCollectionTime), 1);
         internal static int TicketsPerRefill =>
-            Math.Max(CloudStats.GetValue(CloudStats.StatType.TicketPerRefill) + VipRules.ExtraPizzaYield(TuningDB.Table, VipLevel), 1);
+            Math.Max(CloudStats.GetValue(CloudStats.StatType.TicketPerRefill) + VipRules.GetExtraPizzaYield(TuningDB.Table, VipLevel), 1);
 
         /// <summary>The next refill; null while the stock is full. Pizzas that are due by now are added on the way.</summary>
         public static DateTime? NextTicketCollection

@@ -73,7 +73,6 @@ public sealed class UI_SettingsPopup_Avatar : Component
         if (screen is null)
             return null;
         screen.SetupUsernameGems();
-        screen.LacksGems = () => Shops.OfferMore(Currency.Gems, screen.SetupUsernameGems);
         return screen;
     }
 

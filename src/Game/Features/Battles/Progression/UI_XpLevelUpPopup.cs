@@ -1,5 +1,6 @@
 using Game.Account;
 using Game.Lobby;
+using Game.Store;
 
 namespace Game.Progression;
 
@@ -20,7 +21,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
     /// <summary>Where experience flies while it is open.</summary>
     public Sprite XpIcon => emblem;
 
-    static bool IsReady(bool isVip) => isVip ? UserData.IsVipUpgradeReady : Statistics.IsXpLevelUpReady;
+    static bool IsReady(bool isVip) => isVip ? VipData.IsLevelUpReady : Statistics.IsXpLevelUpReady;
 
     protected override void Awake() => instance = this;
 

@@ -46,7 +46,7 @@ public sealed class UI_FantasyTicketShop : PopupHelper
 
     bool Buy(int batches)
     {
-        if (Shops.Lacks(Currency.Gems, Book.Rules.TicketOffer(batches).Gems, back: RefreshVisuals))
+        if (Shops.Lacks(Currency.Gems, Book.Rules.TicketOffer(batches).Gems))
             return false;
         Book.BuyTickets(batches);
         QuitPopup();

@@ -22,7 +22,7 @@ public static class EasyPromotions
     public static bool IsNotifiable =>
         !(Statistics.GetValue(MivvoStats.Count_Fusions) > 0 && Settings.Has(READY_TO_ASCEND_NOTI)) && IsEasyAscendReady;
 
-    internal static void MarkSeen()
+    internal static void OnAscendDestroy()
     {
         if (IsEasyAscendReady)
             Settings.SetInteger(READY_TO_ASCEND_NOTI, 1);

@@ -52,7 +52,7 @@ public sealed partial class UI_AscendPopup : PopupHelper
         if (selectedHero is not null)
             OnCancelClicked();
         else if (LeaveTo(ScreenState.Heroes))
-            EasyPromotions.MarkSeen();
+            EasyPromotions.OnAscendDestroy();
     }
 
     // ---------- choosing ----------

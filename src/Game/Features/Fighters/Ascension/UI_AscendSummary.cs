@@ -85,8 +85,13 @@ public sealed class UI_AscendSummary : PopupHelper
 
     void HardYesConfirmed()
     {
-        if (quitClicked || Shops.Lacks(Currency.Candles, Promotion.AscensionCoinCost, UpdateTempleCost))
+        if (quitClicked)
             return;
+        if (Inventory.GetCurrency(Currency.Candles) < Promotion.AscensionCoinCost)
+        {
+            Shops.OfferMore(Currency.Candles, UpdateTempleCost);
+            return;
+        }
         SoundManager.ClickPositive();
         QuitPopup();
         Confirmed([Promotion]);

@@ -159,7 +159,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     void Untie(ArtifactData dragon)
     {
         var released = UserData.Artifacts.Unmerge(dragon);
-        UI_InventoryPopup.Instance?.AddNewArtis(released);
+        UI_InventoryPopup.Instance?.AddNewArtisToArtiPage(released);
         StartRoutine(WaitForNames());
 
         // The released dragons cannot be fed or merged before the backend has sent their ids.

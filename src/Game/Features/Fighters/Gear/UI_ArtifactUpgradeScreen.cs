@@ -145,11 +145,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         var isDustShort = TotalDust < Dragon.UpgradeCostDust;
         if (isDustShort || Inventory.Gold < Dragon.UpgradeCostGold)
         {
-            // Dust comes from the dragons that are chosen right here.
-            if (isDustShort)
-                Core.Refuse(Kit.NotEnough(Currency.ArtifactDust));
-            else
-                Shops.OfferMore(Currency.Gold, Refresh);
+            Core.Refuse(Kit.NotEnough(isDustShort ? Currency.ArtifactDust : Currency.Gold));
             return;
         }
         SoundManager.Click(true);

@@ -153,7 +153,7 @@ public sealed class UI_TechTreePopup : PopupHelper
             Core.Refuse(LanguageManager.Get("techtree_maxlevel_levelup_required"));
             return;
         }
-        if (TechTreeData.MaxLevelCosts.Any(cost => Store.Shops.Lacks((Currency)cost.Kind!, cost.Amount, Refresh)))
+        if (TechTreeData.MaxLevelCosts.Any(cost => Store.Shops.Lacks((Currency)cost.Kind!, cost.Amount)))
             return;
         TechTreeData.LevelUpMaxLevel();
         SoundManager.PlaySFX(SFX.SpecialPowerUp);

@@ -191,7 +191,7 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
 
     void OnUpgradeClicked()
     {
-        if (TechTreeData.GetUpgradeCosts(Track).Any(cost => Store.Shops.Lacks(cost.Key, cost.Value, RefreshVisuals)))
+        if (TechTreeData.GetUpgradeCosts(Track).Any(cost => Store.Shops.Lacks(cost.Key, cost.Value)))
             return;
         var tier = TechTreeRules.GetTier(TuningDB.Table, Level);
         TechTreeData.LevelUp(Track);

@@ -196,7 +196,7 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
                     Limit = rules.MaxTicketPurchases,
                     Bought = bought,
                 },
-                _ => !Shops.Lacks(Currency.Gems, rules.TicketsPrice(bought), Refresh) && Done(Smash.BuyTickets())
+                _ => !Shops.Lacks(Currency.Gems, rules.TicketsPrice(bought)) && Done(Smash.BuyTickets())
             );
         else
             GeneralManager.ShowPromptMessage(

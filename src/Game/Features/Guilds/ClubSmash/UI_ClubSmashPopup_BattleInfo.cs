@@ -167,7 +167,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
                 ),
                 _ =>
                 {
-                    var isBought = !Shops.Lacks(Currency.Gems, rules.ReSpinsPrice, ShowRerolls) && Smash.BuyRerolls();
+                    var isBought = !Shops.Lacks(Currency.Gems, rules.ReSpinsPrice) && Smash.BuyRerolls();
                     ShowRerolls();
                     return isBought;
                 }

@@ -125,7 +125,7 @@ public sealed class UI_GuildSettings : PopupHelper
             Core.Refuse(LanguageManager.Get(fault));
             return;
         }
-        if (Shops.Lacks(Currency.Gems, Guilds.Price, Refresh))
+        if (Shops.Lacks(Currency.Gems, Guilds.Price))
             return;
         SoundManager.Click(true);
         if (guild is null)

@@ -118,7 +118,7 @@ public sealed partial class UI_GuildBossScreen : BossPopup
     void OnRespawnClicked()
     {
         var price = GuildBossRules.RespawnCost(TuningDB.Table);
-        if (Shops.Lacks(Currency.Gems, price, Refresh))
+        if (Shops.Lacks(Currency.Gems, price))
             return;
         SoundManager.Click(true);
         Ask(

@@ -58,7 +58,7 @@ public sealed partial class UI_InventoryPopup
                 break;
             default:
                 var artifacts = BagItems.GrantDragons(kinds);
-                AddNewArtis(artifacts);
+                AddNewArtisToArtiPage(artifacts);
                 summonScreen.LaunchArtifactShardsResult(artifacts);
                 break;
         }

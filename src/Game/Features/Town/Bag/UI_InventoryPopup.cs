@@ -362,7 +362,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     // ---------- dragons ----------
 
-    public void AddNewArtis(IEnumerable<ArtifactData> artifacts)
+    public void AddNewArtisToArtiPage(IEnumerable<ArtifactData> artifacts)
     {
         foreach (var artifact in artifacts)
             AddArti(artifact);

@@ -118,9 +118,9 @@ public sealed class UI_CasinoPopup : PopupHelper
 
     void OnUseClicked()
     {
-        if (Shops.Lacks(Currency.PokerChips, 1, RefreshChips))
-            return;
-        if (CapsuleMachine.Pull() is { } prizes)
+        if (Inventory.PokerChips < 1)
+            Shops.OfferMore(Currency.PokerChips, RefreshChips);
+        else if (CapsuleMachine.Pull() is { } prizes)
             StartRoutine(ShowResults(prizes));
         else
             BufferManager.RefuseForLag();

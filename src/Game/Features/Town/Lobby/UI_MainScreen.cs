@@ -1,5 +1,6 @@
 using Game.Battle;
 using Game.Progression;
+using Game.Store;
 
 namespace Game.Lobby;
 
@@ -95,7 +96,7 @@ public sealed partial class UI_MainScreen : Component
     static bool OfferLevelUp()
     {
         var isXp = Statistics.IsXpLevelUpReady;
-        return (isXp || UserData.IsVipUpgradeReady) && OpenLevelUpScreen(isVip: !isXp);
+        return (isXp || VipData.IsLevelUpReady) && OpenLevelUpScreen(isVip: !isXp);
     }
 
     /// <summary>Experience can come anywhere; only a fight is not interrupted.</summary>
@@ -103,7 +104,7 @@ public sealed partial class UI_MainScreen : Component
     {
         if (!GeneralManager.IsGucci || BattleManager.Instance is not null || Store.PurchaseManager.IsBusy)
             return;
-        if (currency == Currency.XP && Statistics.IsXpLevelUpReady || currency == Currency.VIP && UserData.IsVipUpgradeReady)
+        if (currency == Currency.XP && Statistics.IsXpLevelUpReady || currency == Currency.VIP && VipData.IsLevelUpReady)
             OpenLevelUpScreen(isVip: currency == Currency.VIP);
     }
 

@@ -9,7 +9,7 @@ namespace Game.Stall;
 /// </summary>
 public sealed class StallData
 {
-    public const WeaponType LastStall = WeaponType.Kusarigama;
+    public const WeaponType LastShop = WeaponType.Kusarigama;
 
     /// <summary>The hard-mode level that the seventh star needs, of the stall that was checked last. For its tooltip.</summary>
     [SurvivesRelaunch("Set before each use")]

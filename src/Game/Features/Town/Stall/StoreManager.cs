@@ -214,7 +214,7 @@ public sealed partial class StoreManager : Component
 
     public static bool IsAnyUnlocking => StoresData.Values.Any(static stall => stall.IsReadyToUnlock);
     public static bool IsAnyReady => StoresData.Values.Any(static stall => stall.IsReadyToCollect);
-    public static bool IsLastStallUnlocked => StoresData.TryGetValue(StallData.LastStall, out var last) && last.IsUnlocked;
+    public static bool IsLastStallUnlocked => StoresData.TryGetValue(StallData.LastShop, out var last) && last.IsUnlocked;
 
     public static int GetLastStallUnlockedIndex() => Math.Max(StoresData.Values.Count(static stall => stall.IsUnlocked) - 1, 0);
 

@@ -42,7 +42,7 @@ public static class PurchaseManager
         );
 
     public static string GetFormattedPrice(PurchaseType type) =>
-        Products.IdOf(type) is null ? LanguageManager.Get("store_buy") : Products.PriceText(Buyer, type);
+        Products.GetPurchaseId(type) is null ? LanguageManager.Get("store_buy") : Products.PriceText(Buyer, type);
 
     public static PriceTag Price(PurchaseType type) => PriceTag.Money(GetFormattedPrice(type));
 
@@ -54,7 +54,7 @@ public static class PurchaseManager
 
     /// <summary>The product as its store sells it.</summary>
     public static (string Id, double Price, string Currency)? GetProduct(PurchaseType type) =>
-        Products.IdOf(type) is { } id ? (id, Products.DollarsOf(Buyer, type), Products.CurrencyCode) : null;
+        Products.GetPurchaseId(type) is { } id ? (id, Products.DollarsOf(Buyer, type), Products.CurrencyCode) : null;
 
     /// <param name="success">
     /// The wallet, VIP points, new fighters, the purchase log and the purchase tier are up to date by then: grant none of them.
@@ -72,7 +72,7 @@ public static class PurchaseManager
     {
         if (IsBusy || MivvoHelper.CheckForDailyReset() || !CloudStats.IsIAPAvailable)
             fail?.Invoke();
-        else if (Products.IdOf(type) is not { } id)
+        else if (Products.GetPurchaseId(type) is not { } id)
         {
             Core.Refuse(LanguageManager.Get("feedback_not_available"));
             fail?.Invoke();
@@ -139,7 +139,7 @@ public static class PurchaseManager
         yield return MivvoHelper.MivvoWait(GoodsSeconds);
         while (IsBusy || Screens.Find<UI_HeroReveal>() is not null)
             yield return null;
-        if (UserData.IsVipUpgradeReady && Battle.BattleManager.Instance is null)
+        if (VipData.IsLevelUpReady && Battle.BattleManager.Instance is null)
             UI_MainScreen.OpenLevelUpScreen(isVip: true);
     }
 
@@ -187,7 +187,7 @@ public static class PurchaseManager
     }
 
     [OnAnswerKey(ClaimPurchaseCall.Delivered)]
-    static void OnDelivered(JsonNode? id, ServerAnswer _) => UndealtPurchase = Products.TypeOf(id?.ToString());
+    static void OnDelivered(JsonNode? id, ServerAnswer _) => UndealtPurchase = Products.GetPurchaseTypeById(id?.ToString());
 
     [LobbyGreeting(15)]
     static bool TellOfDelivery()

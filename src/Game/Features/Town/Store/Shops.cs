@@ -27,25 +27,19 @@ public static class Shops
             closed?.Invoke(); // it is open already
     }
 
-    /// <summary>The first line of a tap that spends: <c>if (Shops.Lacks(Currency.Gems, price, Refresh)) return;</c></summary>
-    public static bool Lacks(Currency currency, int price, Action? back = null)
+    /// <summary>The first line of a tap that spends: <c>if (Shops.Lacks(Currency.Gems, price)) return;</c> Refuses in red.</summary>
+    public static bool Lacks(Currency currency, int price)
     {
         if (Inventory.GetCurrency(currency) >= price)
             return false;
-        OfferMore(currency, back);
+        Core.Refuse(Kit.NotEnough(currency));
         return true;
     }
 
-    [OffersMore]
-    static bool OfferIfSold(Currency currency, Action back)
-    {
-        if (!Sell(currency))
-            return false;
-        OfferMore(currency, back);
-        return true;
-    }
-
-    /// <summary>Says that there is not enough and offers the way to its shop, if one sells it.</summary>
+    /// <summary>
+    /// Says that there is not enough and offers the way to its shop, if one sells it. Only for screens that the player cannot use
+    /// without more of it.
+    /// </summary>
     /// <param name="back">Runs when the player is back, with or without a purchase.</param>
     public static void OfferMore(Currency currency, Action? back = null)
     {

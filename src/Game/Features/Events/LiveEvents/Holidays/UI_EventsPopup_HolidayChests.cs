@@ -81,7 +81,7 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
 
     bool BuyChest(EventPrize chest)
     {
-        if (Shops.Lacks(Currency.Gems, chest.Price, Refresh) || !EventClaims.Claim(chest))
+        if (Shops.Lacks(Currency.Gems, chest.Price) || !EventClaims.Claim(chest))
             return false;
         SoundManager.PlaySFX(SFX.PurpleReveal);
         Refresh();

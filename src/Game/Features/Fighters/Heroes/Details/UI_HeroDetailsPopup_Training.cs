@@ -146,7 +146,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
                     period -= 0.005f;
                 hasRepeated = true;
                 TryLevelUp();
-                PopupHelper.AnimateButtonPress(levelUpButton.Face);
+                PopupHelper.AnimateButtonClick(levelUpButton.Face);
             }
         }
     }

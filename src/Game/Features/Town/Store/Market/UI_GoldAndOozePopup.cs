@@ -117,7 +117,7 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
         list.Show([
             plain with
             {
-                Buy = () => PurchaseDialog.Ask(plain, _ => BuyForGems(plain)),
+                Buy = () => OnGemPackClicked(plain),
             },
             premium with
             {
@@ -142,9 +142,19 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
         };
     }
 
-    bool BuyForGems(OfferInfo offer)
+    void OnGemPackClicked(OfferInfo pack)
     {
-        if (MivvoHelper.CheckForDailyReset() || Shops.Lacks(Currency.Gems, offer.Price.Amount, Refresh))
+        if (pack.Price.Affordable > 0)
+            PurchaseDialog.Ask(pack, _ => BuyForGems());
+        else if (Currency == Currency.Candles)
+            Core.Refuse(Kit.NotEnough(Currency.Gems));
+        else
+            Shops.OfferMore(Currency.Gems, Refresh);
+    }
+
+    bool BuyForGems()
+    {
+        if (MivvoHelper.CheckForDailyReset())
             return false;
         GemPacks.Buy(Currency);
         BackClicked();

@@ -92,7 +92,10 @@ public sealed class UI_MarketPopup : PopupHelper
             Buy = () =>
             {
                 if (!item.IsFree)
-                    PurchaseDialog.Ask(offer, _ => Buy(item));
+                {
+                    if (!Shops.Lacks(Currency.Gems, item.Cost))
+                        PurchaseDialog.Ask(offer, _ => Buy(item));
+                }
                 else if (Buy(item) && item.Type is Currency gift)
                 {
                     SoundManager.Collect();
@@ -104,7 +107,7 @@ public sealed class UI_MarketPopup : PopupHelper
 
     bool Buy(MarketItemData item)
     {
-        if (MivvoHelper.CheckForDailyReset() || Shops.Lacks(Currency.Gems, item.Cost, Refresh) || !UserData.Market.Buy(item))
+        if (MivvoHelper.CheckForDailyReset() || !UserData.Market.Buy(item))
             return false;
         this.Say("store_market_thanks");
         Refresh();
@@ -128,7 +131,7 @@ public sealed class UI_MarketPopup : PopupHelper
     /// <summary>Always false: nothing flies, the fighter is revealed instead.</summary>
     bool Buy(UserData.RelicData.Offer fighter)
     {
-        if (MivvoHelper.CheckForDailyReset() || Shops.Lacks(Currency.Relics, fighter.Price))
+        if (MivvoHelper.CheckForDailyReset())
             return false;
         UserData.RelicData.Buy(fighter);
         StoreParts.Reveal(new HeroData(fighter.Hero._index, 1, (int)RankType.Elite, 0), Refresh);

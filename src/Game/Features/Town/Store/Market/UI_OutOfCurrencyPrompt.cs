@@ -56,7 +56,7 @@ public sealed class UI_OutOfCurrencyPrompt : PopupHelper
     {
         if (Left <= 0)
             Core.Refuse(LanguageManager.Get("limit_reached"));
-        else if (!MivvoHelper.CheckForDailyReset() && !Shops.Lacks(Currency.Gems, stepper.Value * pack.Price(TuningDB.Table), Setup))
+        else if (!MivvoHelper.CheckForDailyReset() && !Shops.Lacks(Currency.Gems, stepper.Value * pack.Price(TuningDB.Table)))
             Kit.Claim(
                 () =>
                 {

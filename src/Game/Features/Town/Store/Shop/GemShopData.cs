@@ -7,6 +7,7 @@ public static class VipData
 {
     public static int VipLevel => Statistics.VipLevel;
     public static bool IsMaxed => VipRules.IsMaxed(TuningDB.Table, VipLevel);
+    public static bool IsLevelUpReady => VipRules.IsLevelUpReady(TuningDB.Table, VipLevel, Inventory.VipPoints);
 
     /// <summary>Points in all for the next level.</summary>
     public static int Needed => VipRules.PointsToLeave(TuningDB.Table, VipLevel);
@@ -38,8 +39,8 @@ public static class VipData
         [
             ("new_coin_small", "store_perk_gold", (int)MathF.Round(100 * (VipRules.ShopBonus(tuning, level) - 1))),
             ("nav_fighters_icon", "store_perk_slots", VipRules.MaxHeroesAdded(tuning, level)),
-            ("icon_pizza", "store_perk_pizza_limit", VipRules.ExtraTickets(tuning, level)),
-            ("stall_clock", "store_perk_pizza_refill", VipRules.ExtraPizzaYield(tuning, level)),
+            ("icon_pizza", "store_perk_pizza_limit", VipRules.TicketBonus(tuning, level)),
+            ("stall_clock", "store_perk_pizza_refill", VipRules.GetExtraPizzaYield(tuning, level)),
             ("class_tank", "store_perk_loadouts", VipRules.TeamSlotsAdded(tuning, level)),
             (ItemDrop.LookOf(Currency.SummonScrolls).picture, "store_perk_bar_scrolls", Bar(0)),
             (ItemDrop.LookOf(Currency.Orbs).picture, "store_perk_bar_orbs", Bar(1)),
