@@ -17,8 +17,8 @@ static class EventFunctions
         {
             if (!Enum.TryParse<EventType>(name, out var type) || indexes is not JsonArray list)
                 throw new Refusal("This is no list of claims.");
-            var isNamedCard = type == EventType.AscensionCard && request.Value != 0;
-            var record = player.RunningEvent(isNamedCard ? player.Events.FindCard((HeroName)request.Value) : player.Events.Find(type));
+            var card = type == EventType.AscensionCard ? (HeroName?)request.Value : null;
+            var record = player.RunningEvent(card is { } hero ? player.Events.FindCard(hero) : player.Events.Find(type));
             foreach (var index in list.Ints().Where(index => !record.Collections.Contains(index)))
             {
                 if (progress.Prizes(record).Find(prize => prize.Index == index) is not { IsReady: true } prize)

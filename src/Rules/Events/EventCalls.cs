@@ -5,7 +5,7 @@ namespace Rules;
 /// <param name="EventCollections">JSON text: the claimed indexes by the name of their event's type.</param>
 /// <param name="Value">The fighter of the ascension card that is meant.</param>
 [Call(PlayFabCalls.EVENTS_COLLECT, Needs = Unlock.Events)]
-public sealed record CollectFromEventsCall(string EventCollections, int Value = 0) : ICall;
+public sealed record CollectFromEventsCall(string EventCollections, int? Value = null) : ICall;
 
 [Call(PlayFabCalls.COLLECT_ACTION, "eventBountiesMilestone", Needs = Unlock.Events)]
 public sealed record EventBountiesMilestoneCall : ICall;

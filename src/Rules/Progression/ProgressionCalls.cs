@@ -28,11 +28,13 @@ public sealed record BountyFinalCall([property: ByName] BountyPage BountyType, [
 [Call(PlayFabCalls.COLLECT_ACTION, "daily")]
 public sealed record DailyGiftCall([property: AlwaysSent] int Index = 0) : ICall;
 
+/// <param name="Index">The days on which the player has logged in. The backend counts them itself.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "collectEventDailyGift", Needs = Unlock.Events)]
-public sealed record EventDailyGiftCall : ICall;
+public sealed record EventDailyGiftCall([property: AlwaysSent] int Index = 0) : ICall;
 
+/// <param name="Index">As in <see cref="EventDailyGiftCall"/>.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "collectWeeklyEventWelcome", Needs = Unlock.Events)]
-public sealed record EventWelcomeCall : ICall;
+public sealed record EventWelcomeCall([property: AlwaysSent] int Index = 0) : ICall;
 
 [Call(PlayFabCalls.HOURLY_COLLECT)]
 public sealed record HourlyGiftCall(int? ClientStreak = null, DateTime? ClientNow = null) : ICall;

@@ -18,11 +18,9 @@ public static partial class UserData
         /// <summary>The backend keeps more rolls ahead than this.</summary>
         const int MostBoxesAtOnce = 96;
 
-        static readonly Batch<int> purchases = new(static offers => Send(new MarketBuyCall(FantasyShops.Offers, AttemptList: [.. offers])));
+        static readonly Batch<int> purchases = new(PlayFabManager.SendFantasyMarketAttempts) { Delay = 2 };
 
-        static readonly Batch<int> perkChoices = new(static _ =>
-            Send(new FantasyPerkChoicesCall([.. MyFantasyData.Record.PerkSelections]))
-        );
+        static readonly Batch<int> perkChoices = new(static _ => PlayFabManager.UpdateFantasyPerkSelections()) { Delay = 2 };
 
         public FantasyRecord Record { get; } = Read(FantasyRecord.Key);
 
@@ -71,15 +69,13 @@ public static partial class UserData
         [Pays(LocalPrize.FantasyBox)]
         static void PayBoxes(Reward reward) => MyFantasyData.Record.BoxesCollected += reward.Amount;
 
-        static void Send(ICall call) => PlayFabController.CallFunction(call);
-
         public bool CollectDailyTickets()
         {
             if (!IsDailyTicketReady)
                 return false;
             Record.TicketCollection = Rules.Day;
             MivvoHelper.ClaimRewards(Rules.DailyTickets);
-            Send(new FantasyTicketsCall());
+            PlayFabManager.FantasyCollectDailyTickets();
             return true;
         }
 
@@ -87,7 +83,7 @@ public static partial class UserData
         {
             Record.TiersCollected++;
             MivvoHelper.ClaimRewards(Rules.GetStageCompletionRewards());
-            Send(new FantasyTierCall());
+            PlayFabManager.FantasyCollectTierRewards();
         }
 
         /// <summary>Claims every reached milestone, opens the boxes that there are rolls for, and returns what they held.</summary>
@@ -101,7 +97,7 @@ public static partial class UserData
             var boxes = Record.OpenBoxes(Rules, count > 0 ? RollCache.GetRolls(MivvoRolls.FantasySpins, count)! : []);
             MivvoHelper.ClaimRewards(boxes.Select(static box => box.Reward));
             if (milestones.Count + boxes.Count > 0)
-                Send(new FantasyMilestonesCall(boxes.Count));
+                PlayFabManager.SendFantasyMilestoneCollection(boxes.Count);
             return boxes;
         }
 
@@ -110,7 +106,7 @@ public static partial class UserData
             if (!IsPerkUpgradeReady)
                 return false;
             MivvoHelper.ClaimRewards(Record.ClaimPerks(Rules));
-            Send(new FantasyPerksCall());
+            PlayFabManager.CollectFantasyPerks();
             return true;
         }
 
@@ -126,7 +122,7 @@ public static partial class UserData
                 return false;
             MivvoHelper.ClaimRewards(RankRewards(isFinale));
             Statistics.SetValueLocally(FantasyRecord.Ledger(isFinale), Record.WeekId);
-            Send(isFinale ? new FantasyFinaleCall() : new FantasyWeekCall());
+            PlayFabManager.CollectFantasyFinale(isFinale);
             return true;
         }
 
@@ -166,7 +162,7 @@ public static partial class UserData
             purchases.Flush();
             Inventory.ChargeCurrency(Currency.FantasyHard, Rules.GetHeroPrice(slot, hero));
             Record.HeroPurchases.Add(slot);
-            Send(new MarketBuyCall(FantasyShops.Heroes, slot));
+            PlayFabManager.BuyFantasyHero(slot);
         }
 
         public void BuyTickets(int batches)
@@ -176,7 +172,7 @@ public static partial class UserData
             MivvoHelper.ClaimRewards(tickets);
             if (batches == FantasyRules.TicketPack)
                 Record.TicketPurchase = Rules.Day;
-            Send(new MarketBuyCall(FantasyShops.Tickets, Attempts: batches));
+            PlayFabManager.FantasyPurchaseTickets(batches);
         }
 
         /// <summary>The store has delivered the currencies.</summary>

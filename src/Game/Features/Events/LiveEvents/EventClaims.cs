@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Game.LiveEvents;
 
 /// <summary>Pays the rewards of live events at once, and tells the backend of many claims in one call.</summary>
@@ -47,29 +45,33 @@ public static class EventClaims
         if (rewards.Count == 0 || MivvoHelper.CheckForDailyReset())
             return false;
         bounties.EventBountiesMilestone += rewards.Count;
-        PlayFabController.CallFunction(new EventBountiesMilestoneCall());
+        PlayFabManager.CollectEventBountiesMilestone();
         MivvoHelper.ClaimRewards(rewards);
         return true;
     }
 
     public static bool ClaimDailyGift() =>
         IsEventDailyGiftReady
-        && ClaimGift(new EventDailyGiftCall(), static gifts => gifts.EventDailyGiftLastCollected = UserData.LastLoginDay, TodaysGift);
+        && ClaimGift(
+            PlayFabManager.CollectEventDailyGift,
+            static gifts => gifts.EventDailyGiftLastCollected = UserData.LastLoginDay,
+            TodaysGift
+        );
 
     public static bool ClaimWeeklyWelcome() =>
         IsEventWelcomeReady
         && ClaimGift(
-            new EventWelcomeCall(),
+            PlayFabManager.CollectWeeklyEventWelcome,
             static gifts => gifts.EventWelcomeLastCollected = UserData.LoginWeek,
             GiftRules.WeeklyWelcome(TuningDB.Table)
         );
 
-    static bool ClaimGift(ICall call, Action<DailyGiftRecord> stamp, params IEnumerable<Reward> rewards)
+    static bool ClaimGift(Action report, Action<DailyGiftRecord> stamp, params IEnumerable<Reward> rewards)
     {
         if (MivvoHelper.CheckForDailyReset())
             return false;
         UserData.Change(DailyGiftRecord.Key, stamp);
-        PlayFabController.CallFunction(call);
+        report();
         MivvoHelper.ClaimRewards(rewards);
         return true;
     }
@@ -78,14 +80,13 @@ public static class EventClaims
     static void Send(List<EventPrize> prizes)
     {
         foreach (var call in prizes.GroupBy(static prize => CardOf(prize.Event)))
-        {
-            var claims = new JsonObject();
-            foreach (var own in call.GroupBy(static prize => prize.Event.EventType))
-                claims[own.Key.ToString()] = new JsonArray([.. own.Select(static prize => (JsonNode)prize.Index)]);
-            PlayFabController.CallFunction(new CollectFromEventsCall(claims.ToJsonString(), call.Key));
-        }
+            PlayFabManager.CollectFromEvents(
+                call.GroupBy(static prize => prize.Event.EventType, static prize => prize.Index)
+                    .ToDictionary(static own => own.Key, static own => own.ToList()),
+                call.Key
+            );
 
-        static int CardOf(GameEventData record) =>
-            record.EventType == EventType.AscensionCard ? (int)record.Extra<AscensionCardData>().AscensionCardIndex : 0;
+        static HeroName? CardOf(GameEventData record) =>
+            record.EventType == EventType.AscensionCard ? record.Extra<AscensionCardData>().AscensionCardIndex : null;
     }
 }

@@ -40,7 +40,7 @@ public static class HolidayGiftHunt
     {
         collections.Add(index);
         Statistics.SetValueLocally(MivvoStats.HolidayCollection, UserData.LastLoginDay);
-        PlayFabController.CallFunction(new HolidayGiftCall(index));
+        PlayFabManager.CollectHolidayGift(index);
         MivvoHelper.ClaimAnyReward(Gift);
         return true;
     }
