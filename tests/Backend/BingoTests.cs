@@ -10,7 +10,7 @@ public class BingoTests
     [JunkExample]
     static BingoDrawCall OneDraw(Player player)
     {
-        player.Records.Get(BingoRecord.Key).BeginWeek(player.Random, player.Week);
+        player.Records.Get(BingoData.Key).BeginWeek(player.Random, player.Week);
         player.Grant(Currency.BingoTicket, 5);
         return new(5);
     }
@@ -32,7 +32,7 @@ public class BingoTests
 
     static T AfterManyNumbers<T>(Player player, T call)
     {
-        var bingo = player.Records.Get(BingoRecord.Key);
+        var bingo = player.Records.Get(BingoData.Key);
         bingo.BeginWeek(player.Random, player.Week);
         for (var i = 0; i < 200; i++)
             bingo.SaveReveal();
@@ -42,11 +42,11 @@ public class BingoTests
     }
 
     /// <summary>On every card of the first board, each slot holds its own index; the other boards are never hit.</summary>
-    static BingoRecord Drawn(params int[] numbers)
+    static BingoData Drawn(params int[] numbers)
     {
         int[] plain = [.. Enumerable.Range(0, 375).Select(i => i % 25 == BingoRules.StarSlot ? -1 : i % 25)];
         int[] other = [.. Enumerable.Range(0, 375).Select(i => 50 + i % 25)];
-        var bingo = new BingoRecord { Rolls = [.. numbers], BoardsRaw = [plain, other, other, other] };
+        var bingo = new BingoData { Rolls = [.. numbers], BoardsRaw = [plain, other, other, other] };
         while (bingo.NumbersLeft > 0)
             bingo.SaveReveal();
         return bingo;
@@ -89,7 +89,7 @@ public class BingoTests
             client.Refused(call);
         Assert.Equal(before, client.Load().ToJsonString());
 
-        client.Edit(player => player.Records.Get(BingoRecord.Key).SpinIndex = 2999);
+        client.Edit(player => player.Records.Get(BingoData.Key).SpinIndex = 2999);
         client.Refused(new BingoDrawCall(2));
         Assert.False(client.Buy(PurchaseType.BingoBundle0));
     }
@@ -100,7 +100,7 @@ public class BingoTests
         using var client = EventTests.In(EventCalendar.IsBingoWeek);
         client.Edit(static player =>
         {
-            var bingo = player.Records.Get(BingoRecord.Key);
+            var bingo = player.Records.Get(BingoData.Key);
             while (bingo.NumbersLeft > 0)
                 bingo.SaveReveal();
             Assert.True(bingo.IsAnyCardReady && BingoRules.Track(player.Tuning).IsReady(bingo.Points, 0));
@@ -129,7 +129,7 @@ public class BingoTests
 
         while (!EventCalendar.IsBingoWeek(GameCalendar.Week(client.Clock.UtcNow)))
             client.Clock.Advance(TimeSpan.FromDays(7));
-        var next = BingoRecord.Key.Read(client.Enter().Record(UserDataType.BingoData));
+        var next = BingoData.Key.Read(client.Enter().Record(UserDataType.BingoData));
         Assert.Equal((3000, 0, 0, 0), (next.NumbersLeft, next.Points, next.DailyRewardIndex, next.MarketPurchases.Count));
     }
 }

@@ -127,7 +127,7 @@ public class DiceBoardTests
             for (var week = 0; week < weeks; week++)
             {
                 var board = new MonopolyBoard();
-                var eggs = Enumerable.Range(0, 7).Sum(day => EventRules.FreeDailyReward(tuning, player.Week, day == 0).Amount);
+                var eggs = Enumerable.Range(0, 7).Sum(day => EventRules.GetEventFreeDailyReward(tuning, player.Week, day == 0).Amount);
                 while ((eggs -= Cost(tuning, DiceType.D6)) >= 0)
                     foreach (
                         var (kind, amount, _) in board

@@ -20,7 +20,7 @@ public class SlotsTests
     public void Points_go_by_the_stars_before_the_spin()
     {
         using var client = new TestClient().Enter();
-        var slots = new SlotsRecord { FactionUpgrades = [0, 2] };
+        var slots = new SlotsData { FactionUpgrades = [0, 2] };
         var spin = slots.Spin(client.Tuning, 111111111);
         Assert.Equal((3 * SlotsRules.PointsOf(client.Tuning, 2, isTriple: true), 3), (slots.Points, slots.FactionUpgrades[1]));
         Assert.Equal([1], spin.StarUpgrades);
@@ -32,7 +32,7 @@ public class SlotsTests
         using var client = EventTests.In(SlotsRules.IsOn);
         client.Edit(static player =>
         {
-            var slots = player.Records.Get(SlotsRecord.Key);
+            var slots = player.Records.Get(SlotsData.Key);
             (slots.FactionUpgrades, slots.StarMilestones, slots.Points) = ([3, 3, 3, 3, 3, 3], 5, 0); // the sixth brings 120 points
         });
         client.Clock.Advance(TimeSpan.FromDays(7));

@@ -47,7 +47,7 @@ sealed partial class MachinePlayer
     static ICall? NextBlow(Player player) =>
         player.RunningEvent(EventType.CarSmash).Extra<CarSmashData>() switch
         {
-            { IsAllCollected: true } car => new CarSmashPickCarCall((int)car.CarRolls.MaxBy(CarSmashRules.GetCarType)),
+            { IsAllCollected: true } car => new CarSmashPickCarCall((int)car.CarRolls.MaxBy(CarSmashRules.GetCarTypeByIndex)),
             var car when car.ReadyGifts() is [_, ..] gifts => new CarSmashAttemptCall(0, [.. gifts]),
             _ => player.Wallet[Currency.EventHammers] > 0 ? new CarSmashAttemptCall(1) : null,
         };

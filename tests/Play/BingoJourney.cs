@@ -10,10 +10,10 @@ public sealed class BingoJourney
 {
     const string Player = "give Joe 10, XpLevel 60, Progress_Campaign 30, Gems 300";
 
-    static BingoRecord Bingo => UserData.MyBingoData;
+    static BingoData Bingo => UserData.MyBingoData;
 
     [Belongings]
-    static IEnumerable<string> Cards() => Bingo.WeekId > 0 ? [$"Bingo: {BingoRecord.Key.Write(Bingo).ToJsonString()}"] : [];
+    static IEnumerable<string> Cards() => Bingo.WeekId > 0 ? [$"Bingo: {BingoData.Key.Write(Bingo).ToJsonString()}"] : [];
 
     [Fact]
     public void A_card_is_finished_and_its_winnings_are_spent()

@@ -11,7 +11,7 @@ public sealed class CasinoJourney
 {
     [Belongings(UserDataType.TavernData_v2)]
     static IEnumerable<string> TavernBoard() =>
-        [$"Tavern: {string.Join(' ', UserData.Tavern.Board)}, claimed {string.Join(' ', UserData.Tavern.Collections)}"];
+        [$"Tavern: {string.Join(' ', UserData.Tavern.TavernDatas)}, claimed {string.Join(' ', UserData.Tavern.Collections)}"];
 
     [Fact]
     public void Capsules_are_granted_before_they_are_opened()
@@ -120,16 +120,16 @@ public sealed class CasinoJourney
         );
         Assert.Equal(
             (0, 1, 1),
-            (SlotMachine.Record.FactionSetsCompleted(), SlotMachine.Record.Milestones, Inventory.GetCurrency(Currency.HeroCard))
+            (UserData.MySlotsData.FactionSetsCompleted(), UserData.MySlotsData.Milestones, Inventory.GetCurrency(Currency.HeroCard))
         );
         game.Play("tap spin", "wait 1");
         game.Restart();
-        var daily = EventRules.FreeDailyReward(TuningDB.Table, UserData.LoginWeek, isFirstDay: false).Amount;
+        var daily = EventRules.GetEventFreeDailyReward(TuningDB.Table, UserData.LoginWeek, isFirstDay: false).Amount;
         Assert.Equal(tickets - 7 + daily, Inventory.GetCurrency(Currency.SlotsTickets));
 
         game.Play("event Slots", "expect no collect");
         MivvoRolls.ClearRolls(MivvoRolls.SlotsSpins);
         game.Play("tap spin", "wait 1");
-        Assert.Equal(7, SlotMachine.Record.SpinIndex);
+        Assert.Equal(7, UserData.MySlotsData.SpinIndex);
     }
 }

@@ -17,7 +17,7 @@ public sealed class DiceBoardSamples : Samples
     [Sample<UI_MonopolyScreen_DiceChoice>]
     const string Dice = "event Monopoly; tap swap";
 
-    [Sample<UI_MonopolyScreen_Sets>]
+    [Sample<UI_MonopolyScreen_SetMilestone_Mini_RewardsInfo>]
     const string Sets = "event Monopoly; tap sets";
 
     [Sample<UI_MonopolyScreen_CaveRewardsInfo>]

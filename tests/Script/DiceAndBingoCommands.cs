@@ -26,7 +26,7 @@ static class DiceAndBingoCommands
         Edit(player =>
         {
             for (var i = int.Parse(balls, CultureInfo.InvariantCulture); i > 0; i--)
-                player.Records.Get(BingoRecord.Key).SaveReveal();
+                player.Records.Get(BingoData.Key).SaveReveal();
         });
 
     static IEnumerator Edit(Action<Backend.Player> change)

@@ -9,7 +9,7 @@ static class BingoFunctions
     [EachLogin]
     static void Deal(Player player)
     {
-        var bingo = player.Records.Get(BingoRecord.Key);
+        var bingo = player.Records.Get(BingoData.Key);
         if (bingo.WeekId == player.Week)
             return;
         if (bingo.WeekId > 0)
@@ -19,7 +19,7 @@ static class BingoFunctions
     }
 
     [Pays(LocalPrize.BingoPoint)]
-    static void PayPoints(Player player, Reward reward) => player.Records.Get(BingoRecord.Key).Points += reward.Amount;
+    static void PayPoints(Player player, Reward reward) => player.Records.Get(BingoData.Key).Points += reward.Amount;
 
     [ServerFunction]
     static Claims Draw(Player player, BingoDrawCall request)
@@ -72,7 +72,7 @@ static class BingoFunctions
     public static Claims Buy(Player player, List<BingoGoods> stock, int[]? indexes)
     {
         Unlocks.Require(player, Unlock.Events);
-        var bingo = player.Records.Get(BingoRecord.Key);
+        var bingo = player.Records.Get(BingoData.Key);
         if (!bingo.IsMarketOpen(player.Day))
             throw new Refusal("The bingo market is closed.");
         foreach (var index in indexes ?? [])
@@ -90,7 +90,7 @@ static class BingoFunctions
     [Sells(PurchaseType.BingoBundle0, PurchaseType.BingoBundle3)]
     static Offer? Bundle(Player player, Order order)
     {
-        var bingo = player.Records.Get(BingoRecord.Key);
+        var bingo = player.Records.Get(BingoData.Key);
         var goods = BingoMarket.BundleGoods(player.Tuning, order.Product - PurchaseType.BingoBundle0, bingo.IsActive(player.Day));
         return
             Unlocks.IsOpen(player, Unlock.Events)
@@ -100,8 +100,8 @@ static class BingoFunctions
             : null;
     }
 
-    static BingoRecord Running(Player player) =>
-        player.Records.Get(BingoRecord.Key) is var bingo && bingo.IsActive(player.Day)
+    static BingoData Running(Player player) =>
+        player.Records.Get(BingoData.Key) is var bingo && bingo.IsActive(player.Day)
             ? bingo
             : throw new Refusal("This event is not running.");
 }

@@ -23,7 +23,11 @@ static class EventOffers
         var (card, isPremium) = (record.Extra<AscensionCardData>(), order.Product == PurchaseType.AscensionCardPremium);
         return isPremium && !(card.IsPurchased(false) && player.EventProgress.IsPremiumOffered(record))
             ? null
-            : new(EventRules.AscensionFighters(card, isPremium)) { Index = record.EndingWeekId, Then = () => card.SavePurchase(isPremium) };
+            : new(EventRules.AscensionFighters(card, isPremium))
+            {
+                Index = record.EndingWeekId,
+                Then = () => card.SaveAscensionCardPurchase(isPremium),
+            };
     }
 
     [Sells(PurchaseType.HolidayGemBundle1, PurchaseType.HolidayGemBundle2)]

@@ -36,7 +36,7 @@ static class SlotsFunctions
         var lastWeek = GameCalendar.WeekOfDay(player.Counters[MivvoStats.LastUpdate]);
         if (lastWeek < player.Week && player.Statistics.InWeek(StatisticsType.EventSlots, lastWeek) is > 0 and var points)
             BestRanks.RecordWeek(player, HofEvents.Slots, lastWeek, points);
-        var slots = player.Records.Get(SlotsRecord.Key);
+        var slots = player.Records.Get(SlotsData.Key);
         if (slots.WeekId == player.Week)
             return;
         Mail.SendUnclaimed(player, "slots", slots.ClaimRest(player.Tuning));
@@ -90,12 +90,12 @@ static class SlotsFunctions
         return player.Claims;
     }
 
-    static SlotsRecord Running(Player player) =>
-        player.Records.Get(SlotsRecord.Key) is var slots && SlotsRules.IsOn(slots.WeekId) && slots.WeekId == player.Week
+    static SlotsData Running(Player player) =>
+        player.Records.Get(SlotsData.Key) is var slots && SlotsRules.IsOn(slots.WeekId) && slots.WeekId == player.Week
             ? slots
             : throw new Refusal("The slots are not running.");
 
-    static Claims Ranked(Player player, SlotsRecord slots)
+    static Claims Ranked(Player player, SlotsData slots)
     {
         player.Statistics[StatisticsType.EventSlots] = StatisticsRules.FormatWeekly(slots.WeekId, slots.Points);
         player.Counters.Raise(MivvoStats.Best_SlotsPoints, slots.Points);

@@ -61,6 +61,6 @@ public static class BingoMarket
         ];
 
     /// <summary>No ticket is sold for which the week has no number left.</summary>
-    public static bool IsSoldOut(BingoRecord bingo, List<Reward> bundle, int tickets) =>
+    public static bool IsSoldOut(BingoData bingo, List<Reward> bundle, int tickets) =>
         bundle.Exists(goods => goods.Kind is BingoTicket && goods.Amount > bingo.NumbersLeft - tickets);
 }

@@ -44,7 +44,8 @@ public static class CarSmashRules
     public static MilestoneTrack Track(TuningDB tuning) =>
         new(tuning, Event_CarSmash_MilestoneRequirements, Event_CarSmash_MilestoneRewards, milestones);
 
-    public static RarityType GetCarType(PerkTypes perk) => (RarityType)Math.Max(0, Array.FindIndex(Perks, perks => perks.Contains(perk)));
+    public static RarityType GetCarTypeByIndex(PerkTypes perk) =>
+        (RarityType)Math.Max(0, Array.FindIndex(Perks, perks => perks.Contains(perk)));
 
     public static int StartingHp(PerkTypes perk) =>
         perk switch

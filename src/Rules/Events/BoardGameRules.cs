@@ -43,7 +43,7 @@ public static class DailyGifts
     /// <summary>Marks the day's gift as taken, and returns it.</summary>
     public static Reward TakeDailyReward(this IDailyGift game, TuningDB tuning, int day)
     {
-        var reward = EventRules.FreeDailyReward(tuning, GameCalendar.WeekOfDay(day), isFirstDay: game.DailyRewardIndex == 0);
+        var reward = EventRules.GetEventFreeDailyReward(tuning, GameCalendar.WeekOfDay(day), isFirstDay: game.DailyRewardIndex == 0);
         game.DailyRewardIndex = day;
         return reward;
     }

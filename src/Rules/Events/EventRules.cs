@@ -86,7 +86,7 @@ public static class EventRules
         ];
 
     /// <summary>What the week's minigame gives each day to play with; more on the first visit.</summary>
-    public static Reward FreeDailyReward(TuningDB tuning, int week, bool isFirstDay) =>
+    public static Reward GetEventFreeDailyReward(TuningDB tuning, int week, bool isFirstDay) =>
         new(
             EventCalendar.GetCurrency(week),
             tuning.GetValue(

@@ -76,7 +76,7 @@ public sealed class AscensionCardData
 
     public bool IsPurchased(bool isPremium) => (isPremium ? AscensionHeroPurchasePremium : AscensionHeroPurchase) == AscensionCardIndex;
 
-    public void SavePurchase(bool isPremium)
+    public void SaveAscensionCardPurchase(bool isPremium)
     {
         if (isPremium)
             AscensionHeroPurchasePremium = AscensionCardIndex;

@@ -5,8 +5,8 @@ namespace Rules;
 
 /// <summary>A character of the Storybook, who fights like one of the cast.</summary>
 /// <param name="Prefix">Begins the names of its pictures and ends the key of its name.</param>
-/// <param name="Vendor">A villain's large picture.</param>
-public sealed record FantasyFigure(HeroName Hero, string Prefix, string Vendor = "")
+/// <param name="VendorSpriteName">A villain's large picture.</param>
+public sealed record FantasyFigure(HeroName Hero, string Prefix, string VendorSpriteName = "")
 {
     public const int FirstAvatar = 1_000_000;
 

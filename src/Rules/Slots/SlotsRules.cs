@@ -48,7 +48,7 @@ public static class SlotsRules
 
     /// <summary>For all six sets.</summary>
     public static Reward[] GetAllSetRewards(TuningDB tuning, int week) =>
-        [EventRules.FreeDailyReward(tuning, week, isFirstDay: false), new(HeroCard, 1)];
+        [EventRules.GetEventFreeDailyReward(tuning, week, isFirstDay: false), new(HeroCard, 1)];
 
     /// <summary>The track loops, and each round asks for the last requirement once more.</summary>
     public static int GetRequirement(TuningDB tuning, int milestone) =>

@@ -3,7 +3,7 @@ namespace Game.Bingo;
 /// <summary>The bingo's model. A draw is paid and sent whole before the screen shows its balls, so leaving in the middle loses nothing.</summary>
 public static class BingoGame
 {
-    static BingoRecord Data => UserData.MyBingoData;
+    static BingoData Data => UserData.MyBingoData;
 
     public static bool IsActive => Data.IsActive(UserData.LastLoginDay);
 

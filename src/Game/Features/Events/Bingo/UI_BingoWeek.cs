@@ -15,7 +15,7 @@ public sealed class UI_BingoWeek : PopupHelper
     /// <summary>Balls are rolling.</summary>
     public bool IsDrawing { get; private set; }
 
-    static BingoRecord Data => UserData.MyBingoData;
+    static BingoData Data => UserData.MyBingoData;
 
     [Layout("UI/BingoWeek")]
     static Node Build(UI_BingoWeek s)

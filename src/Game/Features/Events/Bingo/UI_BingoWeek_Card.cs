@@ -55,7 +55,7 @@ public sealed class UI_BingoWeek_Card : Component
         );
     }
 
-    public void Show(BingoRecord bingo)
+    public void Show(BingoData bingo)
     {
         (numbers, BingoTier) = (bingo.GetBoard(board, liveAction: false), bingo.ReadyTier(board));
         var hits = bingo.GetHits(board);
@@ -95,7 +95,7 @@ public sealed class UI_BingoWeek_Card : Component
         FXManager.Instance?.ShowFX(FXtype.n_SparklesTiny, tile.Number.Node.WorldPosition);
     }
 
-    public void Finish(BingoRecord bingo)
+    public void Finish(BingoData bingo)
     {
         Show(bingo);
         SoundManager.PlaySFX(SFX.DiceCave);
@@ -104,7 +104,7 @@ public sealed class UI_BingoWeek_Card : Component
     }
 
     /// <summary>Turns over to the board's next card.</summary>
-    public void Deal(BingoRecord bingo)
+    public void Deal(BingoData bingo)
     {
         SoundManager.Flip();
         Show(bingo);

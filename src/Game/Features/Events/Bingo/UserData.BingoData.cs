@@ -2,10 +2,10 @@ namespace Game;
 
 public static partial class UserData
 {
-    static BingoRecord? bingo;
+    static BingoData? bingo;
 
     /// <summary>Read once per login, then changed locally.</summary>
-    public static BingoRecord MyBingoData => bingo ??= Read(BingoRecord.Key);
+    public static BingoData MyBingoData => bingo ??= Read(BingoData.Key);
 
     [Reset]
     static void ClearBingo() => bingo = null;

@@ -77,7 +77,7 @@ public sealed class CarView : Component
     /// <param name="damage">In percent.</param>
     public void Show(CarSmashData.PerkTypes perk, int damage)
     {
-        type = (int)CarSmashRules.GetCarType(perk);
+        type = (int)CarSmashRules.GetCarTypeByIndex(perk);
         (topper.Name, door.Name) = ($"smash_topper_{type}", $"smash_door_{type}");
         foreach (var (sprite, home, lostAt) in parts)
         {

@@ -21,7 +21,7 @@ public sealed class UI_EventsPopup_CarSmash_CarPicker : PopupHelper
 
     public Action? Picked { get; set; }
 
-    public static string NameOf(PerkTypes perk) => LanguageManager.Get(types[(int)GetCarType(perk)].Name);
+    public static string NameOf(PerkTypes perk) => LanguageManager.Get(types[(int)GetCarTypeByIndex(perk)].Name);
 
     /// <summary>Empty for a car whose perk is a reward, or that has none.</summary>
     public static string PerkText(PerkTypes perk) =>
@@ -49,7 +49,7 @@ public sealed class UI_EventsPopup_CarSmash_CarPicker : PopupHelper
             .Holding(
                 Kit.Part("tint_niche_wide")
                     .Sized(Kit.DialogWidth - 16, CardHeight - 16)
-                    .Tinted(Token.Of(types[(int)GetCarType(perk)].Light) * 1.25f),
+                    .Tinted(Token.Of(types[(int)GetCarTypeByIndex(perk)].Light) * 1.25f),
                 Kit.Group(car).Scaled(0.58f).At(126, -68),
                 Kit.Plate("picture_frame_gold", Kit.DialogWidth, CardHeight),
                 Kit.Loud(NameOf(perk), 32, 300).Golden().Left().At(left, 62),
@@ -68,7 +68,7 @@ public sealed class UI_EventsPopup_CarSmash_CarPicker : PopupHelper
             Core.SlideMeX(car, 120, 0.5f);
         }
         SoundManager.PlaySFX(
-            offers.Max(static offer => GetCarType(offer.Perk)) switch
+            offers.Max(static offer => GetCarTypeByIndex(offer.Perk)) switch
             {
                 RarityType.RareElite => SFX.HeroJingle,
                 RarityType.Elite => SFX.StarUpdate,

@@ -170,7 +170,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
             return;
         SoundManager.Click(true);
         var wasCompleted = BoardData.IsBoardCompleted;
-        Screens.Open<UI_MonopolyScreen_Sets>(closed: () =>
+        Screens.Open<UI_MonopolyScreen_SetMilestone_Mini_RewardsInfo>(closed: () =>
         {
             RefreshTrack();
             RefreshRollButton();

@@ -147,7 +147,7 @@ sealed class FantasyResults(int levelBefore) : ModeResults
     /// <summary>The week's villain looks in from the corner.</summary>
     public override Node BuildExtra(UI_ResultsPopup screen)
     {
-        var villain = Kit.Figure(book.Enemies[0].Vendor, 110, 126).Named("villain").At(304, -464);
+        var villain = Kit.Figure(book.Enemies[0].VendorSpriteName, 110, 126).Named("villain").At(304, -464);
         Core.SlideMeX(villain.Node, 160, 0.5f);
         return new Node("corner", villain);
     }

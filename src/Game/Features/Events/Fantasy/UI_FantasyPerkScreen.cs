@@ -6,7 +6,7 @@ namespace Game.Fantasy;
 public sealed class UI_FantasyPerkScreen : PopupHelper
 {
     readonly List<Fact> totals = [];
-    Listing<FantasyPerkRow> list = null!;
+    Listing<UI_FantasyPerkScreen_PerkWidget> list = null!;
     Pill points = null!;
     Label progress = null!;
 
@@ -15,7 +15,11 @@ public sealed class UI_FantasyPerkScreen : PopupHelper
     [Layout("UI/FantasyPerkScreen")]
     static Node Build(UI_FantasyPerkScreen s)
     {
-        s.totals.AddRange(FantasyRules.StatTypes.Select(static stat => Kit.Fact($"fantasy_stat_{stat}", FantasyPerkRow.NameOf(stat), 230)));
+        s.totals.AddRange(
+            FantasyRules.StatTypes.Select(static stat =>
+                Kit.Fact($"fantasy_stat_{stat}", UI_FantasyPerkScreen_PerkWidget.NameOf(stat), 230)
+            )
+        );
         return Kit.TaskScreen(
             s,
             new Page(FantasyLooks.Perks, "fantasy_perks_title")
@@ -30,7 +34,7 @@ public sealed class UI_FantasyPerkScreen : PopupHelper
                 s.points = Kit.Pill(Kit.Atlas, FantasyLooks.PerkIcon),
                 s.progress = Kit.Loud("", Token.Body, 320).Named("progress")
             ),
-            s.list = Kit.ListOf(FantasyPerkRow.Build())
+            s.list = Kit.ListOf(UI_FantasyPerkScreen_PerkWidget.Build())
         );
     }
 
@@ -43,7 +47,8 @@ public sealed class UI_FantasyPerkScreen : PopupHelper
     IEnumerator AutoScroll()
     {
         yield return null;
-        list.Node.Find<ScrollView>()?.ScrollTo(Math.Max(0, Book.Record.PerksCollected - 2) * (FantasyPerkRow.Height + Token.S12));
+        list.Node.Find<ScrollView>()
+            ?.ScrollTo(Math.Max(0, Book.Record.PerksCollected - 2) * (UI_FantasyPerkScreen_PerkWidget.Height + Token.S12));
     }
 
     protected override void OnDestroy()
@@ -63,13 +68,13 @@ public sealed class UI_FantasyPerkScreen : PopupHelper
         list.Show(rules.Ladder, (row, step) => row.Show(step, () => OnClicked(step, row)));
     }
 
-    void OnClicked(FantasyStep step, FantasyPerkRow row)
+    void OnClicked(FantasyStep step, UI_FantasyPerkScreen_PerkWidget row)
     {
         if (row.IsReady)
         {
             Kit.Claim(
                 Book.CollectAllPerks,
-                list.Node.FindAll<FantasyPerkRow>().Where(static one => one.IsReady).Select(static one => one.Reward)
+                list.Node.FindAll<UI_FantasyPerkScreen_PerkWidget>().Where(static one => one.IsReady).Select(static one => one.Reward)
             );
             Refresh();
             return;
@@ -96,7 +101,7 @@ public sealed class UI_FantasyPerkScreen_PerkSelector : PopupHelper
 
     Node Option(int option)
     {
-        var (icon, title, description) = FantasyPerkRow.Describe(PerkIndex, option);
+        var (icon, title, description) = UI_FantasyPerkScreen_PerkWidget.Describe(PerkIndex, option);
         var isChosen = UserData.MyFantasyData.Record.GetPerkSelection(PerkIndex) == option;
         return Kit.Choice(icon, title, description, isChosen, () => Choose(option)).Named($"option {option}");
     }
@@ -110,7 +115,7 @@ public sealed class UI_FantasyPerkScreen_PerkSelector : PopupHelper
 }
 
 /// <summary>One step of the ladder.</summary>
-public sealed class FantasyPerkRow : Component
+public sealed class UI_FantasyPerkScreen_PerkWidget : Component
 {
     public const float Height = 128;
 
@@ -127,9 +132,9 @@ public sealed class FantasyPerkRow : Component
     public ItemDrop Reward { get; private set; } = null!;
     public bool IsReady { get; private set; }
 
-    public static FantasyPerkRow Build()
+    public static UI_FantasyPerkScreen_PerkWidget Build()
     {
-        var row = new FantasyPerkRow();
+        var row = new UI_FantasyPerkScreen_PerkWidget();
         row.card = Kit.Card(Kit.PageWidth, Height)
             .Holding(
                 row.halo = Kit.Plate("glow_frame", Kit.PageWidth, Height).Tinted(Token.Gold),

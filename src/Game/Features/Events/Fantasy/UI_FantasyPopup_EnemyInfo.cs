@@ -19,7 +19,7 @@ public sealed class UI_FantasyPopup_EnemyInfo : PopupHelper
             s,
             FantasyLooks.Theme with
             {
-                Keeper = Book.Enemies[0].Vendor,
+                Keeper = Book.Enemies[0].VendorSpriteName,
             },
             "team_enemies",
             Kit.Across(Token.S8, [.. Book.Enemies.Select(HeroCard)]),

@@ -13,7 +13,7 @@ public sealed class UI_FantasyPrompt : GiftDialog
     static Node Build(UI_FantasyPrompt s) =>
         Kit.Dialog(
             s,
-            s.isWelcomeScreen ? FantasyLooks.Theme : FantasyLooks.Theme with { Keeper = Book.Enemies[0].Vendor },
+            s.isWelcomeScreen ? FantasyLooks.Theme : FantasyLooks.Theme with { Keeper = Book.Enemies[0].VendorSpriteName },
             s.isWelcomeScreen ? "welcome_fantasy_title" : "fantasy_stage_unlocked_title",
             s.isWelcomeScreen ? null : FantasyLooks.Postcard(Book.Tier, Kit.DialogWidth),
             Kit.Prose(s.isWelcomeScreen ? "fantasy_welcome_text" : LanguageManager.Get("fantasy_stage_unlocked_msg", Book.Level + 1)),

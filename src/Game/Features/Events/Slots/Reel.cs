@@ -6,7 +6,7 @@ public sealed class Reel : Component
     public const float Cell = 148;
     const float CellsPerSecond = 15;
 
-    readonly FactionStars[] tiles = [.. Enumerable.Range(0, 4).Select(static _ => FactionStars.Build(112))];
+    readonly UI_SlotsScreen_Widget[] tiles = [.. Enumerable.Range(0, 4).Select(static _ => UI_SlotsScreen_Widget.Build(112))];
     List<int> strip = [];
     int[] levels = new int[SlotsRules.Factions];
 
@@ -31,7 +31,7 @@ public sealed class Reel : Component
     }
 
     /// <summary>While the reel stands still. Row 0 is the top.</summary>
-    public FactionStars TileAt(int row) => tiles[2 - row];
+    public UI_SlotsScreen_Widget TileAt(int row) => tiles[2 - row];
 
     public void ShowStars(int[] factionLevels)
     {

@@ -6,13 +6,10 @@ public static class SlotMachine
     static readonly Batch<int> spins = new(static all => PlayFabManager.SendSlotsAttempts(all.Count)) { Delay = 2, Limit = 6 };
     static readonly Batch<int> milestones = new(static all => PlayFabManager.SendSlotsMilestoneAttempts(all.Count)) { Delay = 2 };
 
-    /// <summary>A copy.</summary>
-    public static SlotsRecord Record => UserData.Read(SlotsRecord.Key);
-
     public static bool IsOn => SlotsRules.IsOn(UserData.LoginWeek);
 
     public static bool IsNotifiable =>
-        Record is var slots
+        UserData.MySlotsData is var slots
         && (slots.IsPointMilestoneReady() || slots.IsDailyRewardReady(UserData.LastLoginDay) || slots.IsMilestoneReady(TuningDB.Table));
 
     /// <summary>Null, and nothing charged, while the backend has not handed out the next roll. The caller has checked the ticket.</summary>
@@ -31,7 +28,7 @@ public static class SlotMachine
 
     public static bool ClaimMilestone()
     {
-        if (!Record.IsMilestoneReady(TuningDB.Table) || MivvoHelper.CheckForDailyReset())
+        if (!UserData.MySlotsData.IsMilestoneReady(TuningDB.Table) || MivvoHelper.CheckForDailyReset())
             return false;
         MivvoHelper.ClaimAnyReward(Change(static slots => slots.ClaimMilestone(TuningDB.Table)));
         milestones.Add(1);
@@ -41,7 +38,7 @@ public static class SlotMachine
     /// <summary>The rewards of a completed board, if this was its last set; null when nothing is ready.</summary>
     public static Reward[]? ClaimSets()
     {
-        if (!Record.IsPointMilestoneReady() || MivvoHelper.CheckForDailyReset())
+        if (!UserData.MySlotsData.IsPointMilestoneReady() || MivvoHelper.CheckForDailyReset())
             return null;
         var rewards = Change(static slots => slots.ClaimSets(TuningDB.Table));
         MivvoHelper.ClaimRewards(rewards);
@@ -53,7 +50,7 @@ public static class SlotMachine
     /// <summary>Null when today's tickets are claimed already.</summary>
     public static Reward? ClaimDaily()
     {
-        if (!Record.IsDailyRewardReady(UserData.LastLoginDay))
+        if (!UserData.MySlotsData.IsDailyRewardReady(UserData.LastLoginDay))
             return null;
         var tickets = Change(static slots => slots.ClaimDaily(TuningDB.Table, UserData.LastLoginDay));
         MivvoHelper.ClaimAnyReward(tickets);
@@ -63,16 +60,16 @@ public static class SlotMachine
 
     public static void CheckForServerAttempts() => spins.Flush();
 
-    static T Change<T>(Func<SlotsRecord, T> change)
+    static T Change<T>(Func<SlotsData, T> change)
     {
         T result = default!;
-        UserData.Change(SlotsRecord.Key, slots => result = change(slots));
+        UserData.Change(SlotsData.Key, slots => result = change(slots));
         return result;
     }
 
     static void ShowScore()
     {
-        var points = Record.Points;
+        var points = UserData.MySlotsData.Points;
         Statistics.SetValueLocally(StatisticsType.EventSlots, StatisticsRules.FormatWeekly(UserData.LoginWeek, points));
         Statistics.SetValueLocally(MivvoStats.Best_SlotsPoints, Math.Max(points, Statistics.GetValue(MivvoStats.Best_SlotsPoints)));
     }

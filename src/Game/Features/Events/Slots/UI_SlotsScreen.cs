@@ -13,7 +13,7 @@ sealed class SlotsEntry() : EventEntry("slots", "slots_card")
     {
         get
         {
-            var slots = SlotMachine.Record;
+            var slots = UserData.MySlotsData;
             return new(
                 slots.Points,
                 SlotsRules.GetRequirement(TuningDB.Table, slots.Milestones),
@@ -44,7 +44,7 @@ public sealed class UI_SlotsScreen : PopupHelper
     Sprite darkness = null!,
         keeper = null!;
     PrizeTrack topMilestone = null!;
-    FactionStars[] sets = [];
+    UI_SlotsScreen_Widget[] sets = [];
     ButtonHelper spinButton = null!,
         setsButton = null!;
 
@@ -60,7 +60,7 @@ public sealed class UI_SlotsScreen : PopupHelper
     {
         s.spinner = UI_SlotsScreen_Spinner.Build(s.OnSpinClicked);
         s.darkness = Kit.Part("white").Sized(ScreenX.Width, StageHeight).Tinted(Token.Ink).Faded(0);
-        s.sets = [.. Enumerable.Range(0, SlotsRules.Factions).Select(static _ => FactionStars.Build(56))];
+        s.sets = [.. Enumerable.Range(0, SlotsRules.Factions).Select(static _ => UI_SlotsScreen_Widget.Build(56))];
         var page = new Page(Look, "slots")
         {
             Help = s.OnInfoButtonClicked,
@@ -90,7 +90,7 @@ public sealed class UI_SlotsScreen : PopupHelper
 
     protected override void Setup()
     {
-        var isFirstDay = SlotMachine.Record.DailyRewardIndex == 0;
+        var isFirstDay = UserData.MySlotsData.DailyRewardIndex == 0;
         if (SlotMachine.ClaimDaily() is { } tickets)
             UI_EventsAnnouncement.Show(
                 Look,
@@ -104,7 +104,7 @@ public sealed class UI_SlotsScreen : PopupHelper
 
     void RefreshTrack()
     {
-        var (slots, tuning) = (SlotMachine.Record, TuningDB.Table);
+        var (slots, tuning) = (UserData.MySlotsData, TuningDB.Table);
         topMilestone.ShowLooping(
             slots.Points,
             [
@@ -120,7 +120,7 @@ public sealed class UI_SlotsScreen : PopupHelper
     void RefreshVisuals()
     {
         RefreshTrack();
-        var slots = SlotMachine.Record;
+        var slots = UserData.MySlotsData;
         foreach (var (faction, set) in sets.Index())
             set.Show(faction, slots.FactionUpgrades[faction]);
         spinner.RefreshAllStars(slots.FactionUpgrades);
@@ -140,7 +140,7 @@ public sealed class UI_SlotsScreen : PopupHelper
     {
         if (IsSpinning || MivvoHelper.CheckForDailyReset())
             return;
-        if (SlotMachine.Record.IsAllSetsCompleted())
+        if (UserData.MySlotsData.IsAllSetsCompleted())
         {
             SoundManager.Deny();
             OnPointMilestoneClicked();
@@ -162,7 +162,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         spinButton.Usable(false);
         ToggleBottomAnchor(false);
         Darken(0.6f, 0.7f);
-        for (var show = spinner.Present(spin, SlotMachine.Record.FactionUpgrades, RefreshTrack); show.MoveNext(); )
+        for (var show = spinner.Present(spin, UserData.MySlotsData.FactionUpgrades, RefreshTrack); show.MoveNext(); )
             yield return show.Current;
         shield.Node.Active = false;
         ToggleBottomAnchor(true);

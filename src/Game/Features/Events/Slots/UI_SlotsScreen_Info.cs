@@ -21,7 +21,7 @@ public sealed class UI_SlotsScreen_Info : PopupHelper
         "222222222",
     ];
 
-    readonly List<FactionStars> symbols = [];
+    readonly List<UI_SlotsScreen_Widget> symbols = [];
     Node[] pages = [];
 
     [Layout("UI/SlotsScreen_Info")]
@@ -63,7 +63,7 @@ public sealed class UI_SlotsScreen_Info : PopupHelper
 
     Sprite PointsCard(int stars, bool isTriple)
     {
-        var symbol = FactionStars.Build(76);
+        var symbol = UI_SlotsScreen_Widget.Build(76);
         symbol.Show(0, stars);
         symbols.Add(symbol);
         return Kit.Card(CardWidth, 130)

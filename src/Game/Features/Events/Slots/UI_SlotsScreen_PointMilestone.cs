@@ -5,7 +5,7 @@ namespace Game.Slots;
 /// <summary>The six faction sets: their stars, the points for each completed one, and the rewards for all.</summary>
 public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
 {
-    FactionStars[] sets = [];
+    UI_SlotsScreen_Widget[] sets = [];
     PrizeTrack track = null!;
     RewardRow allSetItems = null!;
     ButtonHelper claim = null!;
@@ -13,7 +13,7 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
     [Layout("UI/SlotsScreen_PointMilestone")]
     static Node Build(UI_SlotsScreen_PointMilestone s)
     {
-        s.sets = [.. Enumerable.Range(0, SlotsRules.Factions).Select(static _ => FactionStars.Build(80))];
+        s.sets = [.. Enumerable.Range(0, SlotsRules.Factions).Select(static _ => UI_SlotsScreen_Widget.Build(80))];
         return Kit.Dialog(
             s,
             UI_SlotsScreen.Look,
@@ -30,7 +30,7 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
 
     protected override void Setup()
     {
-        var slots = SlotMachine.Record;
+        var slots = UserData.MySlotsData;
         foreach (var (faction, set) in sets.Index())
             set.Show(faction, slots.FactionUpgrades[faction]);
         track.Show(
@@ -49,7 +49,7 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
 
     void OnClaimClicked()
     {
-        if (!SlotMachine.Record.IsPointMilestoneReady())
+        if (!UserData.MySlotsData.IsPointMilestoneReady())
             Core.Refuse(LanguageManager.Get("slots_no_set"));
         else
             Kit.Claim(CollectAllRewards);

@@ -18,7 +18,7 @@ public sealed class UI_SlotsScreen_Spinner : Component
     Sprite[] lights = [],
         frames = [],
         lines = [];
-    FactionStars[] upgrades = [];
+    UI_SlotsScreen_Widget[] upgrades = [];
     Sprite upgradeNode = null!;
     Node jackpot = null!;
     Particles gemShower = null!;
@@ -44,7 +44,7 @@ public sealed class UI_SlotsScreen_Spinner : Component
             reels = [.. Enumerable.Range(0, 3).Select(static i => Reel.Build(2 * i).At((i - 1) * Reel.Cell, 0))],
             frames = [.. Enumerable.Range(0, 9).Select(static i => Kit.Plate("glow_frame", 126, 130).At(PlaceOf(i).X, PlaceOf(i).Y).Off())],
             lines = [.. Enumerable.Range(0, 6).Select(static _ => Kit.Plate("white_pill", 100, 14).Off())],
-            upgrades = [.. Enumerable.Range(0, 3).Select(static _ => FactionStars.Build(130))],
+            upgrades = [.. Enumerable.Range(0, 3).Select(static _ => UI_SlotsScreen_Widget.Build(130))],
             lights = [.. Enumerable.Range(0, 20).Select(static i => Bulb(i < 10 ? -1 : 1, i < 10 ? i : 19 - i))],
             sparks = new Node("sparks").Add(
                 new Particles(Kit.Atlas, "spark")

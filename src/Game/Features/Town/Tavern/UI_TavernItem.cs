@@ -29,7 +29,7 @@ public sealed class UI_TavernItem : Component
     public State MyState { get; private set; }
 
     /// <summary>From 0.</summary>
-    public int Stars => TavernRules.GetStars(UserData.Tavern.Board[Slot]);
+    public int Stars => TavernRules.GetStars(UserData.Tavern.TavernDatas[Slot]);
 
     /// <param name="tapped">Gets a slot that waits to be revealed or claimed.</param>
     public static UI_TavernItem Build(int slot, Action<UI_TavernItem> tapped)
@@ -78,7 +78,7 @@ public sealed class UI_TavernItem : Component
 
     public void UpdateState() =>
         Show(
-            Slot >= UserData.Tavern.Board.Count || !UserData.Tavern.IsOpen(Slot) ? State.Locked
+            Slot >= UserData.Tavern.TavernDatas.Count || !UserData.Tavern.IsOpen(Slot) ? State.Locked
             : UserData.Tavern.Collections.Contains(Slot) ? State.Claimed
             : UserData.Tavern.IsTavernRevealed && !UserData.Tavern.IsNew(Slot) ? State.ReadyToCollect
             : State.PreReveal

@@ -16,7 +16,7 @@ public static partial class UserData
         static List<int>? board;
 
         /// <summary>A number for each slot; see <see cref="TavernRules"/>.</summary>
-        public static List<int> Board =>
+        public static List<int> TavernDatas =>
             board ??= [.. GetArrayListValuesRaw(UserDataType.TavernData_v2).Select(static slot => Core.TryParseInt(slot))];
 
         public static IReadOnlyList<int> Collections => collections;
@@ -25,11 +25,12 @@ public static partial class UserData
         public static bool IsTavernRevealed => Engine.Settings.GetInteger(RevealKey) >= LastLoginDay || collections.Count > 0;
 
         /// <summary>Slots that are open and not claimed yet.</summary>
-        public static int Waiting => Enumerable.Range(0, Board.Count).Count(static slot => IsOpen(slot) && !collections.Contains(slot));
+        public static int Waiting =>
+            Enumerable.Range(0, TavernDatas.Count).Count(static slot => IsOpen(slot) && !collections.Contains(slot));
 
         /// <summary>The slots that a reroll would deal anew, for one tape each.</summary>
         public static List<int> Rerolled =>
-            IsTavernUnlocked ? [.. TavernRules.GetRerolled(TuningDB.Table, Board, collections, Statistics.XpLevel)] : [];
+            IsTavernUnlocked ? [.. TavernRules.GetRerolled(TuningDB.Table, TavernDatas, collections, Statistics.XpLevel)] : [];
 
         public static int UnlocksAt(int slot) => Math.Max(TavernRules.SlotLevels(TuningDB.Table)[slot], TavernLevel);
 
@@ -44,7 +45,7 @@ public static partial class UserData
         /// <summary>A level-up has opened it since the board was last revealed.</summary>
         public static bool IsNew(int slot) => Engine.Settings.GetInteger(NEW_UNLOCK_KEY) == UnlocksAt(slot);
 
-        public static Reward PrizeOf(int slot) => TavernRules.GetPrize(TuningDB.Table, Board[slot], Statistics.XpLevel);
+        public static Reward PrizeOf(int slot) => TavernRules.GetPrize(TuningDB.Table, TavernDatas[slot], Statistics.XpLevel);
 
         public static void SaveNewUnlock(int level) => Engine.Settings.SetInteger(NEW_UNLOCK_KEY, level);
 
@@ -60,7 +61,7 @@ public static partial class UserData
                 return false;
             collections.Add(slot);
             MivvoHelper.ClaimAnyReward(PrizeOf(slot));
-            if (TavernRules.GetCounter(Board[slot]) is { } counter)
+            if (TavernRules.GetCounter(TavernDatas[slot]) is { } counter)
                 Statistics.AddToStatisticsLocally(counter, 1);
             serverActions.Add(slot);
             return true;
@@ -77,7 +78,7 @@ public static partial class UserData
             }
             Inventory.ChargeCurrency(Currency.TavernRolls, slots.Count);
             foreach (var (slot, roll) in slots.Zip(MivvoRolls.GetRolls(MivvoRolls.Tavern, slots.Count)!))
-                Board[slot] = roll;
+                TavernDatas[slot] = roll;
             serverActions.Add(TavernCall.Reroll);
             return true;
         }

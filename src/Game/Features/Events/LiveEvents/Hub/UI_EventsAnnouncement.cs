@@ -39,7 +39,7 @@ public sealed class UI_EventsAnnouncement : GiftDialog
 
     protected override IEnumerable<ItemDrop> Flying => base.Flying.Where(tile => !Equals(tile.DType, revealed?.Kind));
 
-    /// <summary>The free daily reward of the week's minigame; see <see cref="EventRules.FreeDailyReward"/>.</summary>
+    /// <summary>The free daily reward of the week's minigame; see <see cref="EventRules.GetEventFreeDailyReward"/>.</summary>
     public static UI_EventsAnnouncement? ShowDailyReward(Reward reward, bool isFirstDay, Action? closed = null) =>
         isFirstDay
             ? Show(EventLooks.Week, "events_first_day_title", "events_first_day_msg", [reward], closed)

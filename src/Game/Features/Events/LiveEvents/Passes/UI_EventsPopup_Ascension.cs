@@ -151,7 +151,7 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
 
     void OnPurchaseSuccess()
     {
-        Card.SavePurchase(isPremiumSelected);
+        Card.SaveAscensionCardPurchase(isPremiumSelected);
         OnTab(isPremiumSelected ? 1 : 0);
         Screens.Open<UI_HeroReveal>(s => (s.heroData, s.showDouble) = (HeroOf(Record, (int)RankType.Elite), isPremiumSelected));
     }

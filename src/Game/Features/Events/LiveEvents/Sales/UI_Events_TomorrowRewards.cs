@@ -27,5 +27,6 @@ public sealed class UI_Events_TomorrowRewards : Component
         UI_EventsPopup_ValuePackage.LauchMe();
     }
 
-    protected override void Start() => tomorrow.Show([EventRules.FreeDailyReward(TuningDB.Table, UserData.LoginWeek, isFirstDay: false)]);
+    protected override void Start() =>
+        tomorrow.Show([EventRules.GetEventFreeDailyReward(TuningDB.Table, UserData.LoginWeek, isFirstDay: false)]);
 }

@@ -6,9 +6,9 @@ namespace Rules;
 public sealed record SlotsSpin(SlotsBoard Board, int Gems, int Points, List<int> StarUpgrades);
 
 /// <summary>The player's week at the slot machine. Its changes return what the caller has to pay out.</summary>
-public sealed class SlotsRecord
+public sealed class SlotsData
 {
-    public static readonly RecordKey<SlotsRecord> Key = new(UserDataType.SlotsData);
+    public static readonly RecordKey<SlotsData> Key = new(UserDataType.SlotsData);
 
     /// <summary>The stars of each faction on the present board.</summary>
     public int[] FactionUpgrades
@@ -89,7 +89,7 @@ public sealed class SlotsRecord
 
     public Reward ClaimDaily(TuningDB tuning, int day)
     {
-        var reward = EventRules.FreeDailyReward(tuning, WeekId, isFirstDay: DailyRewardIndex == 0);
+        var reward = EventRules.GetEventFreeDailyReward(tuning, WeekId, isFirstDay: DailyRewardIndex == 0);
         DailyRewardIndex = day;
         return reward;
     }

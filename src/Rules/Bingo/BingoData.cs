@@ -11,9 +11,9 @@ namespace Rules;
 public sealed record BingoBall(int Number, List<int> Hits, List<int> Finished);
 
 /// <summary>A bingo week: the numbers and cards that were dealt for it, and how far the player has come. Each board shows one card at a time.</summary>
-public sealed class BingoRecord
+public sealed class BingoData
 {
-    public static readonly RecordKey<BingoRecord> Key = new(UserDataType.BingoData);
+    public static readonly RecordKey<BingoData> Key = new(UserDataType.BingoData);
 
     public int WeekId { get; set; }
 

@@ -1,15 +1,15 @@
 namespace Game.Slots;
 
 /// <summary>A faction's symbol with its stars below it.</summary>
-public sealed class FactionStars : Component
+public sealed class UI_SlotsScreen_Widget : Component
 {
     Sprite symbol = null!;
     Sprite[] stars = [];
 
-    public static FactionStars Build(float size)
+    public static UI_SlotsScreen_Widget Build(float size)
     {
         var star = Math.Max(24, size * 0.24f);
-        var tile = new FactionStars
+        var tile = new UI_SlotsScreen_Widget
         {
             symbol = Kit.Icon(Kit.Atlas, PictureOf(0), size),
             stars =

@@ -4,7 +4,7 @@ using static Rules.MonopolyBoardConsts;
 namespace Game.DiceBoard;
 
 /// <summary>How far the six color sets are, and the stars for completing them.</summary>
-public sealed class UI_MonopolyScreen_Sets : PopupHelper
+public sealed class UI_MonopolyScreen_SetMilestone_Mini_RewardsInfo : PopupHelper
 {
     PrizeTrack track = null!;
     ButtonHelper claim = null!;
@@ -13,7 +13,7 @@ public sealed class UI_MonopolyScreen_Sets : PopupHelper
     static MonopolyBoard Board => DiceGame.Instance.BoardData;
 
     [Layout("UI/MonopolySets")]
-    static Node Build(UI_MonopolyScreen_Sets s) =>
+    static Node Build(UI_MonopolyScreen_SetMilestone_Mini_RewardsInfo s) =>
         Kit.Dialog(
             s,
             EventLooks.Week,
