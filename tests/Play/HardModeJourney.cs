@@ -45,15 +45,23 @@ public sealed class HardModeJourney
         game.Play("day +1", "restart", "open HardMode", "tap boss 0", "expect fight");
     }
 
-    [Fact]
-    public void The_first_win_shows_the_welcome_gift_that_it_brings()
+    /// <summary>The laboratory welcomes its visitors. Only who stays away until the second level gets the gift without it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_win_brings_the_welcome_gift_of_those_who_never_visited_the_laboratory(int level)
     {
         using var game = new Journey();
-        game.Play("give XpLevel 60, Progress_Campaign 700, " + Teams("315 14 7"), "open HardMode");
+        game.Play($"give XpLevel 60, Progress_Campaign 700, HardModeLevel {level}, " + Teams("315 14 7"), "open HardMode");
         game.Tap("boss 0", "fight", "auto");
         game.Play("wait 1", "tap fight");
         SewerJourney.Watch(game);
-        game.Play("until continue", $"expect panel/rewards = {Inventory.GetCurrency(Currency.Mutagens)}");
+        game.Play("until continue");
+        var gift = Inventory.GetCurrency(Currency.Mutagens);
+        Assert.Equal((level > 0, level > 0), (gift > 0, Statistics.HardModeUnlockDay > 0));
+        if (gift > 0)
+            game.Play($"expect panel/rewards = {gift}");
+        game.Restart();
     }
 
     [Fact]

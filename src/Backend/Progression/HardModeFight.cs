@@ -57,7 +57,7 @@ sealed class HardModeFight(Player player, BattleCall call) : Fight(player, call.
         RequireOpen(player, request.Slot);
         player.Pay(HardModeRules.GetRewards(player.Tuning, isBoss: request.Slot == HardModeRules.BigBoss));
         player.Records.Get(HardModeRecord.Key).SlotsBeat.Add(request.Slot);
-        if (player.Counters[MivvoStats.HardModeUnlockDay] == 0)
+        if (player.Counters[MivvoStats.HardModeUnlockDay] == 0 && player.Statistics[StatisticsType.HardModeLevel] > 0)
             HardBoostFunctions.Welcome(player);
         return player.Claims;
     }

@@ -75,7 +75,7 @@ public sealed class HardModeFight : FightMode
 sealed class HardModeResults(int slot) : LadderResults
 {
     readonly int reached = Statistics.HardModeLevel;
-    readonly bool bringsWelcome = Statistics.HardModeUnlockDay == 0;
+    readonly bool bringsWelcome = UserData.HardModeData.IsWelcomeOverdue;
 
     public override string Title => LanguageManager.Get("fight_hard_mode");
     public override string Level => LanguageManager.Get("hardmode_stage", reached + 1);

@@ -30,12 +30,18 @@ public static partial class UserData
             Statistics.SetValueLocally(card.PaidDay, LastLoginDay);
         }
 
-        /// <summary>Pays and reports a win. The first one of all starts the count of days and brings the welcome gift.</summary>
+        /// <summary>
+        /// The laboratory's welcome starts the count of days and brings a gift. Whoever has not been there by the second level gets both
+        /// with the next win.
+        /// </summary>
+        public static bool IsWelcomeOverdue => Statistics.HardModeUnlockDay == 0 && Statistics.HardModeLevel > 0;
+
+        /// <summary>Pays and reports a win.</summary>
         public void OnLevelBeat(int slot)
         {
             MivvoHelper.ClaimRewards(new LevelData.HardModeData().GetHardModeRewards());
             Record.SlotsBeat.Add(slot);
-            if (Statistics.HardModeUnlockDay == 0)
+            if (IsWelcomeOverdue)
             {
                 Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, LastLoginDay);
                 Inventory.AddToCurrency(Currency.Mutagens, HardModeRules.WelcomeMutagens(TuningDB.Table));
