@@ -182,8 +182,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
         skyNodeNight.AlphaTo(isNight ? 0.5f : 0, 0.35f).Ease(Ease.OutExpo).RealTime();
         if (hard < 0)
             return;
-        hardModeShortcut.Icon!.Name = $"nav_hardmode_icon{hard}";
-        campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage}";
+        hardModeShortcut.Icon!.Name = $"nav_hardmode_icon{hard + 1}";
+        campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage + 1}";
         var (start, count) = HardStagesOf(hard);
         hardModeLabel.Text = $"{LanguageManager.Get("level_episode")} {Math.Min(Statistics.HardModeLevel - start + 1, count)}/{count}";
         var share = Statistics.Progress.HardMode.GetHardChapterCompletion(hard);

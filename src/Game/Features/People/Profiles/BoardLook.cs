@@ -9,8 +9,8 @@ public sealed record BoardLook(string Title, string Icon, Theme Theme)
     public static BoardLook Of(StatisticsType board) =>
         board switch
         {
-            Progress_Campaign => Look("menu_fight_campaign", "nav_campaign_icon1", "BATTLE_CAMPAIGN_A1", 0x2E82E4, "banners", Air.Confetti),
-            HardModeLevel => Look("fight_hard_mode", "nav_hardmode_icon1", "BATTLE_HARDMODE_0", 0xC8372D, "skulls", Air.Embers),
+            Progress_Campaign => Look("menu_fight_campaign", "nav_campaign_icon0", "BATTLE_CAMPAIGN_A1", 0x2E82E4, "banners", Air.Confetti),
+            HardModeLevel => Look("fight_hard_mode", "nav_hardmode_icon0", "BATTLE_HARDMODE_0", 0xC8372D, "skulls", Air.Embers),
             Progress_Sewer => Look("menu_fight_sewers", "nav_sewers_icon", "BATTLE_SEWER", 0x1FA088, "drops", Air.Bubbles),
             Progress_Sewer_Red => Sewer(ColorType.Red),
             Progress_Sewer_Green => Sewer(ColorType.Green),

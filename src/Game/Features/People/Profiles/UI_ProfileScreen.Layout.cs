@@ -56,7 +56,7 @@ public sealed partial class UI_ProfileScreen
                 Token.S12,
                 s.power = Fact("nav_battle_icon", "profile_power"),
                 s.arena = Fact("trophy_big", "menu_fight_arena", 270),
-                s.campaign = Fact("nav_campaign_icon1", "menu_fight_campaign")
+                s.campaign = Fact("nav_campaign_icon0", "menu_fight_campaign")
             ),
             s.teamSelection = UI_ProfileScreen_TeamSelection.Build(s.OnTeamSelected),
             Team(s)
