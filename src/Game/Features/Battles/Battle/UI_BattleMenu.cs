@@ -67,7 +67,8 @@ public sealed partial class UI_BattleMenu : Component
     void OnGameStart()
     {
         isBattleStarted = true;
-        Time.Scale = GetSpeed;
+        if (GetSpeedIndex > 0) // else a developer's own speed stays
+            Time.Scale = GetSpeed;
     }
 
     public void OnSpeedClicked()

@@ -134,14 +134,12 @@ public sealed partial class BattleManager
         DebugBattle.endOfRoundAttackIndex = attacker is null ? index ?? 1 : null;
         if (attacker is not null && DebugBattle.SELECTED_HERO?.hero == attacker && !DebugBattle.DEBUG_PAUSE)
             debugger.OnPauseClicked();
-        if (DebugBattle.DEBUG_ATTACK_INDEX == index || attacker is null && DebugBattle.DEBUG_ROUND_INDEX == BattleData?.CurrentRound)
-        {
-            if (DebugBattle.AUTO_PAUSER_AUTO_1X)
-                Time.Scale = 1;
-        }
-        else
-            while (DebugBattle.DEBUG_PAUSE)
-                yield return null;
+        var isWantedAttack = DebugBattle.DEBUG_ATTACK_INDEX == index;
+        var isWantedRound = attacker is null && DebugBattle.DEBUG_ROUND_INDEX == BattleData?.CurrentRound;
+        if (DebugBattle.AUTO_PAUSER_AUTO_1X && (isWantedAttack || isWantedRound))
+            Time.Scale = 1;
+        while (DebugBattle.DEBUG_PAUSE && !isWantedAttack)
+            yield return null;
         if (attacker is null)
             DebugBattle.endOfRoundAttackIndex = null;
     }
