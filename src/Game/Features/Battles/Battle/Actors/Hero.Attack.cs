@@ -28,7 +28,9 @@ public sealed partial class Hero
             unplayed.AddRange(attackData.TargetsData);
             // On its own, so that the battle goes on even if it breaks.
             yield return StartRoutine(
-                attackData.IsSkill ? PerformSkillCoroutine(attackData) : PerformBasicAttackCoroutine(attackData.TargetsData)
+                attackData.IsSkill ? PerformSkillCoroutine(attackData)
+                : IsBasicCharge ? Execute_ChargeSkill(attackData, way: null)
+                : PerformBasicAttackCoroutine(attackData.TargetsData)
             );
             if (unplayed.Count > 0 && !IsGameOver)
                 PlayTheRest(attackData.IsSkill);
@@ -113,11 +115,6 @@ public sealed partial class Hero
             if (BattleManager.GetHeroByBattleSlot(targetData.BattleIndex) is not { } target)
                 continue;
             var run = MoveToPunchPosition(target.GetPunchMePosition(this, false));
-            if (IsBasicCharge)
-            {
-                ShowClones(run);
-                ShowMovementTrail(run, FXtype.MovementPuffBrighter, 0.08f);
-            }
             yield return MivvoHelper.MivvoWait(run.Duration - PRE_HEAT_ATTACK_TIME);
             if (IsGameOver)
                 yield break;

@@ -30,7 +30,8 @@ public sealed partial class Hero : IFigure
     public void ShowNumber(long amount, DamageFXType style, int height) =>
         FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(OverHead, height), style, BattleStats);
 
-    public void ShowMissed() => FXManager.Instance?.ShowDamageFX(LanguageManager.Get("missed"), OverHead, DamageFXType.Miss, BattleStats);
+    public void ShowMissed() =>
+        FXManager.Instance?.ShowDamageFX(LanguageManager.Get("missed").ToUpperInvariant(), OverHead, DamageFXType.Miss, BattleStats);
 
     // ---------- checks while developing ----------
 

@@ -161,6 +161,8 @@ public sealed class Cue
             return by => ColorList.GetHighlightColor(by?.heroData?.Faction ?? ColorType.White) * light;
         if (parts[0] == "turns")
             return _ => ColorList.DaxColor2 * light;
+        if (parts[0] == "attack")
+            return by => ColorList.GetFontColor(volleys[by is null ? 0 : ProjectileLook.AttackOf(by)]) * light;
         if (!names.TryGetValue(parts[0], out var hex))
             hex = parts[0];
         if (hex.Length is not (6 or 8) || !uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var number))
@@ -168,6 +170,8 @@ public sealed class Cue
         var colour = (hex.Length == 6 ? Colour.Hex(number) : Colour.Hex(number >> 8, (number & 255) / 255f)) * light;
         return _ => colour;
     }
+
+    static readonly ColorType[] volleys = [ColorType.Yellow, ColorType.Purple, ColorType.Red];
 
     static readonly Dictionary<string, string> names = new()
     {

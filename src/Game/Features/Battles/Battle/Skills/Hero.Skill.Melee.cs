@@ -78,7 +78,8 @@ public sealed partial class Hero
     }
 
     /// <summary>Dashes into each target and is thrown back.</summary>
-    IEnumerator Execute_ChargeSkill(AttackData attackData, SkillWay way)
+    /// <param name="way">Null for fighters whose basic attack is a charge.</param>
+    IEnumerator Execute_ChargeSkill(AttackData attackData, SkillWay? way)
     {
         BattleStats.UpdateBars(attackData);
         for (var i = 0; i < attackData.TargetsData.Count; i++)
@@ -88,26 +89,34 @@ public sealed partial class Hero
                 continue;
             Tweens.Kill(Node);
             HeroSprite.ColourTo(ColorList.Bleach, 0.25f).Ease(AnimationList.ZigZag);
-            var dash = Node.MoveTo(target.originalPosition + new Vector2(-Dir * 20, -2), 0.4f)
+            var dash = Node.MoveTo(target.originalPosition + new Vector2(-Dir * (20 + Girth), -2), 0.4f)
                 .Ease(Ease.InBack)
                 .OnUpdate(() => UpdateDepth(true));
             ShowClones(dash);
             ShowMovementTrail(dash, FXtype.MovementPuffBrighter, 0.08f);
             Lean(16, 0.3f);
-            var strike = StartRoutine(Strike(way));
+            var strike = way is null ? null : StartRoutine(Strike(way));
+            if (way is null)
+                Anim_Attack(false);
             while (dash.Playing && dash.Progress < 0.9f)
                 yield return MivvoHelper.MivvoWaitNull;
             if (IsGameOver)
                 yield break;
-            LandSkill(target, blow, i);
+            if (way is null)
+            {
+                ShowBasicHitFx(target);
+                Land(target, blow, false);
+            }
+            else
+                LandSkill(target, blow, i);
             CinematicManager.Instance?.FadeSkillOverlay(false);
 
             Tweens.Kill(Node);
             Lean(-10, 0.1f);
             var back = Node.MoveTo(originalPosition, 0.3f).Ease(Ease.OutQuad).OnUpdate(() => UpdateDepth(true));
             yield return MivvoHelper.MivvoWait(0.16f);
-            strike.Stop();
-            CheckForTargetDeath(target, true, blow.IsBlocked);
+            strike?.Stop();
+            CheckForTargetDeath(target, way is not null, blow.IsBlocked);
             if (IsGameOver)
                 yield break;
             yield return back.Wait();

@@ -67,10 +67,16 @@ public sealed class Hero_Projectile : Component
         anim.framesPerSecond = GameRandom.Shared.Next(look.Fps.Least, look.Fps.Most + 1);
         anim.loop = !look.Marks.Contains("once");
         anim.ResetToBeginningAndPlay();
-        scaler.Scale = new Vector2(look.Scale * hero.Dir, look.Scale);
+        var attack = look.Marks.Contains("grows") ? ProjectileLook.AttackOf(hero) : 0;
+        var size = look.Scale * (1 + attack / 3f);
+        scaler.Scale = new Vector2(size * hero.Dir, size);
         sprite.Colour = look.Tint(hero);
         if (look.Glow.Length > 0)
-            (glow.Name, glow.Size, glow.Colour) = ("Big_Glow_" + look.Glow, new Vector2(look.GlowWidth / look.Scale), look.GlowTint(hero));
+            (glow.Name, glow.Size, glow.Colour) = (
+                "Big_Glow_" + look.Glow,
+                new Vector2(look.GlowWidth * (1 + attack / 5f) / size),
+                look.GlowTint(hero)
+            );
         if (look.Marks.Contains("flash"))
             Core.GlowMe(sprite, anim.Duration);
         if (look.Marks.Contains("punch"))

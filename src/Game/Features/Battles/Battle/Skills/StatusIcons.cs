@@ -2,14 +2,21 @@ using Rules.Battle;
 
 namespace Game.Battle;
 
-/// <summary>The icons that hang from the end of a fighter's bars, beside its own head: its newest effects, and how many stats are raised or lowered.</summary>
+/// <summary>
+/// The icons that hang from the end of a fighter's bars, beside its own head: how many stats are raised or lowered, and its newest effects,
+/// first those that show in nothing else.
+/// </summary>
 public sealed class StatusIcons : Component
 {
-    const int Most = 4;
+    const int Most = 6,
+        Rows = 4;
     const float Size = 36;
 
     readonly List<Sprite> sprites = [];
     readonly List<string> wanted = [];
+
+    /// <summary>Where the second column stands: 1 for the right, -1 for the left.</summary>
+    public int Side { get; set; } = 1;
 
     /// <summary>The pictures that are shown now.</summary>
     public IReadOnlyList<string> Shown => wanted;
@@ -21,10 +28,20 @@ public sealed class StatusIcons : Component
             wanted.Add("battle_tag_buff_" + CountStats(statuses.Buffs));
         if (statuses.Nerfs.Count > 0)
             wanted.Add("battle_tag_debuff_" + CountStats(statuses.Nerfs));
-        for (var i = statuses.CCs.Count - 1; i >= 0 && wanted.Count < Most; i--)
-            if (IconOf(statuses.CCs[i].Effect) is { } icon && !wanted.Contains(icon))
-                wanted.Add(icon);
+        AddEffects(statuses, isWorn: false);
+        AddEffects(statuses, isWorn: true);
         Show();
+    }
+
+    void AddEffects(StatusList statuses, bool isWorn)
+    {
+        for (var i = statuses.CCs.Count - 1; i >= 0 && wanted.Count < Most; i--)
+            if (
+                StatusLook.Find(statuses.CCs[i].Effect) is { Worn.Length: > 0 } == isWorn
+                && IconOf(statuses.CCs[i].Effect) is { } icon
+                && !wanted.Contains(icon)
+            )
+                wanted.Add(icon);
     }
 
     /// <summary>A stat that was changed twice counts once.</summary>
@@ -48,7 +65,10 @@ public sealed class StatusIcons : Component
         {
             if (i == sprites.Count)
             {
-                var made = Kit.Part("white").Sized(Size, Size).At(0, -i * (Size - 6)).InFront(BattleManager.HUD_DEPTH + 1 + i);
+                var made = Kit.Part("white")
+                    .Sized(Size, Size)
+                    .At(i / Rows * Side * (Size - 4), -(i % Rows) * (Size - 6))
+                    .InFront(BattleManager.HUD_DEPTH + 1 + i);
                 sprites.Add(made);
                 Node.Add(made.Node);
             }
