@@ -15,11 +15,6 @@ public sealed partial class BufferManager
                 new Panel { Layer = Layers.Busy }
             ),
             new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Loading())).With(new Panel { Layer = Layers.Busy + 1 }),
-            s.clickerBlocker = new Node("blocker").With(
-                new Panel { Layer = Layers.Busy + 2 },
-                new TouchArea { Size = new(ScreenX.Width * 3, ScreenX.MaxHeight) },
-                new Button()
-            ),
             s.queueLagNode = new Node("lag", s.queueLagPinger = Kit.Part("lantern").Scaled(0.5f)).With(
                 new Panel { Layer = Layers.Busy + 2 },
                 new Anchor(Edge.Top, -150)

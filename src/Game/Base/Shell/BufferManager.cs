@@ -22,7 +22,6 @@ public sealed partial class BufferManager : Component
         blackout = null!,
         purchaseFader = null!;
     Node bufferSlider = null!,
-        clickerBlocker = null!,
         queueLagNode = null!;
     Widget queueLagPinger = null!;
     bool _isOn,
@@ -40,7 +39,7 @@ public sealed partial class BufferManager : Component
             return;
         Listen(Events.On_PlayFabCall, OnPlayFabCall);
         purchaseFader.Alpha = bufferFader.Alpha = 0;
-        clickerBlocker.Active = queueLagNode.Active = false;
+        queueLagNode.Active = false;
     }
 
     /// <summary>A tap during the wait shows a toast, so that the game does not seem frozen.</summary>

@@ -61,6 +61,14 @@ public static class PingManager
         );
     }
 
+    /// <summary>Holds an outcome back until the backend has answered. With the usual tuning it does not wait at all.</summary>
+    public static IEnumerator WaitForAnswer()
+    {
+        Ping();
+        while (IsPinging)
+            yield return null;
+    }
+
     /// <summary>Runs once a second and repeats a failed ping.</summary>
     public static void Tick()
     {

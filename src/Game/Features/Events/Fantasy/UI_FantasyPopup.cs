@@ -14,6 +14,9 @@ public sealed partial class UI_FantasyPopup : PopupHelper
     protected override void Setup()
     {
         Listen(Events.UI_On_FantasyEvent, OnState);
+        FXManager.RegisterTarget(LocalPrize.FantasyPerkPoints, perksButton.Icon!);
+        FXManager.RegisterTarget(Currency.FantasySoft, shopButton.Icon!);
+        FXManager.RegisterTarget(Currency.FantasyHard, shopButton.Icon!);
         SoundManager.Instance?.PlayMusic(Music.ChronoClash, 0.04f);
         RefreshVisuals();
         if (Book.IsWelcomeReady || Book.IsTierCollectionReady || Book.Record.SpinBoxes() > 0)

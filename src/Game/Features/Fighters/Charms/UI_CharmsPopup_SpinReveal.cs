@@ -37,6 +37,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
     IEnumerator Deal()
     {
         hint.Node.Active = false;
+        yield return PingManager.WaitForAnswer();
         yield return cauldron.PunchRotate(4, 0.6f, 20).Wait();
         foreach (var (i, shell) in shells.Index())
         {

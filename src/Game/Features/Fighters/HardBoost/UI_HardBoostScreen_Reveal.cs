@@ -43,6 +43,8 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
     IEnumerator SummonBalls()
     {
         yield return null;
+        loading.Active = PingManager.IsPingOn;
+        yield return PingManager.WaitForAnswer();
         while (loading.Active = IsAsyncMutagensOn && PlayFabController.IsQueued(PlayFabCalls.TECHTREE_ACTION))
             yield return null;
         foreach (var ball in balls)
@@ -84,6 +86,8 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
     /// <summary>Shows all results first.</summary>
     public override void BackClicked()
     {
+        if (loading.Active)
+            return;
         if (counting is not null)
         {
             counting.Stop();
