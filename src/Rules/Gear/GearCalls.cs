@@ -12,8 +12,9 @@ public sealed record SaveArtifactsCall(
 
 /// <param name="Attempts">Stars to add.</param>
 /// <param name="DustingArtisIds">Everything that is fed for them.</param>
+/// <param name="Final">The stars that the client shows afterwards. The backend counts them itself.</param>
 [Call(PlayFabCalls.ARTIFACT_LEVELUP)]
-public sealed record LevelUpArtifactCall(string Id, int Attempts, string[] DustingArtisIds) : ICall;
+public sealed record LevelUpArtifactCall(string Id, int Attempts, string[] DustingArtisIds, [property: AlwaysSent] int Final = 0) : ICall;
 
 [Call(PlayFabCalls.ARTIFACT_LEVELUP, "MergeArtifacts")]
 public sealed record MergeArtifactsCall(string Id, string Id2) : ICall;
@@ -36,7 +37,7 @@ public sealed record LevelUpCharmPerkCall(int Index) : ICall;
 /// <param name="AttemptList">Two heroes whose pendants can be won, then the prizes of the six slots.</param>
 /// <param name="Attempts">Spins; none when only the choice has changed.</param>
 [Call(PlayFabCalls.CASINO_LOOT, "CharmsSpin", Kind = CallKind.Saved, Needs = Unlock.Charms)]
-public sealed record CharmsSpinCall(int[] AttemptList, int Attempts = 0) : ICall;
+public sealed record CharmsSpinCall(int[] AttemptList, [property: AlwaysSent] int Attempts = 0) : ICall;
 
 /// <param name="AttemptList">Achievements, once for each claim.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "CollectCharmAchievements", Needs = Unlock.Charms)]
@@ -45,8 +46,9 @@ public sealed record CharmAchievementsCall(int[] AttemptList) : ICall;
 [Call(PlayFabCalls.COLLECT_ACTION, "charmsTopMilestone", Needs = Unlock.Charms)]
 public sealed record CharmMilestonesCall(int Attempts) : ICall;
 
+/// <param name="Index">The calendar's day streak. The backend knows it itself.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "collectWelcomeCharms", Needs = Unlock.Charms)]
-public sealed record WelcomeCharmsCall : ICall;
+public sealed record WelcomeCharmsCall([property: AlwaysSent] int Index = 0) : ICall;
 
 /// <param name="Id">The hero.</param>
 [Call(PlayFabCalls.TECHTREE_ACTION, "RollHardBoosts", Kind = CallKind.Saved, Needs = Unlock.HardMode)]

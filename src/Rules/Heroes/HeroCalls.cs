@@ -27,4 +27,4 @@ public sealed record LevelUpHeroCall(string Id, int Attempts) : ICall;
 public sealed record ResetHeroCall(string Id) : ICall;
 
 [Call(PlayFabCalls.BUY_HERO_SLOTS)]
-public sealed record BuyHeroSlotsCall(int ClientCost = 0) : ICall;
+public sealed record BuyHeroSlotsCall([property: AlwaysSent] int ClientCost = 0) : ICall;

@@ -9,7 +9,7 @@ public sealed record SpinPrize(Reward Reward, int Tier)
 /// <summary>All that the player does with charms: each action is paid and granted at once, and reported.</summary>
 public static class Cauldron
 {
-    static readonly Batch<string> levelUps = Batch.Counting<string>(PlayFabManager.LevelUpHeroCharm);
+    static readonly Batch<HeroData> levelUps = Batch.Counting<HeroData>(PlayFabManager.LevelUpHeroCharm);
     static readonly Batch<int> claims = new(PlayFabManager.CollectCharmsAchievements);
 
     /// <summary>A changed selection travels with the next spin, or alone when the player leaves.</summary>
@@ -27,7 +27,7 @@ public static class Cauldron
     /// <summary>The caller has checked that the pendants are there.</summary>
     public static void LevelUp(HeroData hero)
     {
-        levelUps.Add(hero.InstanceID!);
+        levelUps.Add(hero);
         Charms.LevelUpCharm(hero);
         Charms.ResetNotifiableHeroes();
         if (!Charms.IsCharmReadyToUpgrade(hero))

@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class PlayFabManager
 {
-    public static void LevelUpHeroCharm(string heroId, int attempts) => Send(new LevelUpCharmCall(heroId, attempts));
+    public static void LevelUpHeroCharm(HeroData heroData, int attempts) => Send(new LevelUpCharmCall(heroData.InstanceID!, attempts));
 
     public static void LevelUpClassCharmPerk(int key) => Send(new LevelUpCharmPerkCall(key));
 
@@ -14,5 +14,5 @@ public static partial class PlayFabManager
 
     public static void CollectCharmsTopMilestone(int attempts) => Send(new CharmMilestonesCall(attempts));
 
-    public static void CollectWelcomeCharms() => Send(new WelcomeCharmsCall());
+    public static void CollectWelcomeCharms() => Send(new WelcomeCharmsCall(UserData.Daily.DayStreak));
 }

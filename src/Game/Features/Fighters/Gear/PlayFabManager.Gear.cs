@@ -6,10 +6,10 @@ namespace Game;
 public static partial class PlayFabManager
 {
     /// <summary>Always all owners of all teams, so that a lost call does no harm.</summary>
-    public static void SaveArtifacts(IEnumerable<ArtifactData> artifacts)
+    public static void SaveArtifacts()
     {
         var owners = new Dictionary<string, Dictionary<string, string>>();
-        foreach (var artifact in artifacts)
+        foreach (var artifact in UserData.Artifacts.All)
         foreach (var (team, hero) in artifact.Owners)
         {
             if (artifact.Id is not { Length: > 0 } id || string.IsNullOrEmpty(hero))
@@ -25,9 +25,16 @@ public static partial class PlayFabManager
     /// <param name="bundles">Blue dragon shards, in sets that would hatch a dragon.</param>
     public static void ConvertDragonDust(int bundles) => Send(new ConvertDragonDustCall(bundles));
 
-    /// <param name="attempts">Stars.</param>
-    /// <param name="food">All dragons that were given for them.</param>
-    public static void LevelUpArtifact(string id, int attempts, string[] food) => Send(new LevelUpArtifactCall(id, attempts, food));
+    /// <param name="dustingArtis">The dragons that were fed, for each star.</param>
+    public static void LevelUpArtifact(ArtifactData artifact, List<List<ArtifactData>> dustingArtis) =>
+        Send(
+            new LevelUpArtifactCall(
+                artifact.Id!,
+                dustingArtis.Count,
+                [.. dustingArtis.SelectMany(static food => food).Select(static food => food.Id!)],
+                artifact.Stars
+            )
+        );
 
     public static void MergeArtifacts(ArtifactData merger, ArtifactData food) => Send(new MergeArtifactsCall(merger.Id!, food.Id!));
 

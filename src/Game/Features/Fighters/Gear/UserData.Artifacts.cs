@@ -120,19 +120,15 @@ public static partial class UserData
             TeamData.CheckForWeaponSaveData();
             Moved.Clear();
             if (all?.Count(static artifact => artifact.HasChanged()) > 0)
-                PlayFabManager.SaveArtifacts(all);
+                PlayFabManager.SaveArtifacts();
         }
 
         // ---------- upgrades ----------
 
-        static readonly Batch<(ArtifactData Dragon, ArtifactData[] Food)> stars = new(static gained =>
+        static readonly Batch<(ArtifactData Dragon, List<ArtifactData> Food)> stars = new(static gained =>
         {
             foreach (var steps in gained.GroupBy(static step => step.Dragon, static step => step.Food))
-                PlayFabManager.LevelUpArtifact(
-                    steps.Key.Id!,
-                    steps.Count(),
-                    [.. steps.SelectMany(static food => food).Select(static food => food.Id!)]
-                );
+                PlayFabManager.LevelUpArtifact(steps.Key, [.. steps]);
         });
 
         /// <summary>Pays for the dragon's next star with gold, the given dragons and as much essence as they leave open.</summary>
