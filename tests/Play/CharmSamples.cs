@@ -27,7 +27,7 @@ public sealed class CharmSamples : Samples
     [Sample]
     const string Perks = Cauldron + "; tap tab#2";
 
-    [Sample<UI_CharmsPopup_PerkScreen>]
+    [Sample<UI_CharmsPopup_PerksPage_PerkScreen>]
     const string Perk = Perks + "; tap perk";
 
     [Sample]

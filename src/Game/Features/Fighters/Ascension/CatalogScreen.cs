@@ -17,7 +17,7 @@ public sealed class CatalogScreen : PopupHelper
     FactionFilter filter = null!;
     Listing<HeroWidget> grid = null!;
     UI_TabHelper levelTabs = null!;
-    Listing<CatalogScreen_TierLine> tierList = null!;
+    Listing<CatalogScreen_TierList_TierWidget> tierList = null!;
     ColorType currentFilter = ColorType.None;
     List<HeroData> shown = [];
 
@@ -40,7 +40,7 @@ public sealed class CatalogScreen : PopupHelper
                 )
                 .Named("levels")
                 .Off(),
-            s.tierList = Kit.ListOf(CatalogScreen_TierLine.Build(), gap: Token.S4).Off()
+            s.tierList = Kit.ListOf(CatalogScreen_TierList_TierWidget.Build(), gap: Token.S4).Off()
         );
 
     /// <summary>Its highlight is a tag for the fighter of the week.</summary>
@@ -127,7 +127,7 @@ public sealed class CatalogScreen : PopupHelper
             group raw by raw.GetDisplayTier(isGM: tab > 0) into tier
             where tier.Key != DisplayTiers.None
             orderby tier.Key descending
-            from line in tier.Chunk(CatalogScreen_TierLine.Length).Index()
+            from line in tier.Chunk(CatalogScreen_TierList_TierWidget.Length).Index()
             select new TierLine(tier.Key, line.Item, IsFirst: line.Index == 0),
         ]);
     }

@@ -172,7 +172,7 @@ public sealed class UI_CharmsPopup : PopupHelper
     void OnPerkClicked(int key)
     {
         SoundManager.Click(true);
-        Screens.Open<UI_CharmsPopup_PerkScreen>(s => s.Key = key, Refresh);
+        Screens.Open<UI_CharmsPopup_PerksPage_PerkScreen>(s => s.Key = key, Refresh);
     }
 
     TaskInfo TaskOf(int achievement)

@@ -37,6 +37,6 @@ public sealed class UI_ArtifactCatalogScreen : PopupHelper
         if (!dragons.Widgets.Contains(widget))
             return;
         stage.Show(widget.Data!);
-        Screens.Open<UI_ArtifactScreen>(s => s.Shown = widget.Data);
+        Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = widget.Data);
     }
 }

@@ -87,7 +87,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
         if (!dragons.Widgets.Contains(widget))
             return;
         stage.Show(widget.Data!);
-        Screens.Open<UI_ArtifactScreen>(s => s.Shown = widget.Data, UpdateMarkers);
+        Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = widget.Data, UpdateMarkers);
     }
 
     void OnUnequipClicked()

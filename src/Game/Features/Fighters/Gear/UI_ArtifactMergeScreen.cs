@@ -15,7 +15,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     bool isMerging;
 
     /// <summary>The dragon to raise. Set before this opens.</summary>
-    public ArtifactData Dragon { get; set; } = null!;
+    public ArtifactData SelectedDragon { get; set; } = null!;
 
     protected override void Awake()
     {
@@ -25,11 +25,11 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
 
     protected override void Setup()
     {
-        preview = new ArtifactData(Dragon) { IsFakeNextMerge = true };
-        pageIndex = mergeCacheIndex = Dragon.MergeIndex + 1;
+        preview = new ArtifactData(SelectedDragon) { IsFakeNextMerge = true };
+        pageIndex = mergeCacheIndex = SelectedDragon.MergeIndex + 1;
         candidates.Show(
             UserData
-                .Artifacts.All.Where(other => other != Dragon && other.raw == Dragon.raw && !other.IsMerged)
+                .Artifacts.All.Where(other => other != SelectedDragon && other.raw == SelectedDragon.raw && !other.IsMerged)
                 .OrderByDescending(static other => other.Stars)
         );
         foreach (var widget in candidates.Widgets)
@@ -93,7 +93,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
             return;
         if (candidates.Widgets.Count == 0)
         {
-            Core.Refuse(LanguageManager.Get("arti_no_recipe", Dragon.raw.LocName));
+            Core.Refuse(LanguageManager.Get("arti_no_recipe", SelectedDragon.raw.LocName));
             return;
         }
         if (foodDragon is not { } food)
@@ -101,16 +101,16 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
             Core.Refuse(LanguageManager.Get("arti_no_mergedragon"));
             return;
         }
-        if (Dragon.IsFake || food.IsFake) // no id from the backend yet
+        if (SelectedDragon.IsFake || food.IsFake) // no id from the backend yet
         {
             BufferManager.ShowQueueLagFeedback();
             return;
         }
         isMerging = true;
         SoundManager.PlaySFX(SFX.DrinkPotion);
-        UserData.Artifacts.Merge(Dragon, food);
+        UserData.Artifacts.Merge(SelectedDragon, food);
         UI_InventoryPopup.Instance?.RemoveArti(food);
-        Events.Instance?.ARTIFACT_LEVELUP(Dragon);
+        Events.Instance?.ARTIFACT_LEVELUP(SelectedDragon);
         StartRoutine(Reveal(food));
     }
 
@@ -132,8 +132,8 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         foreach (var dragon in pair)
             dragon.Node.Active = false;
         result.Node.Active = resultLabel.Node.Active = true;
-        result.Init(Dragon, false);
-        resultLabel.Text = Dragon.FullName;
+        result.Init(SelectedDragon, false);
+        resultLabel.Text = SelectedDragon.FullName;
         Core.ShakeMe(result, 10, 0.7f);
         result.HighlightMe();
         var place = result.Node.WorldPosition;

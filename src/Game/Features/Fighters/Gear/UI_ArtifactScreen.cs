@@ -6,12 +6,12 @@ namespace Game.Gear;
 /// <summary>One dragon: what it gives, what it needs to grow, and the ways to make it stronger.</summary>
 public sealed partial class UI_ArtifactScreen : PopupHelper
 {
-    public ArtifactData? Shown { get; set; }
+    public ArtifactData? SelectedArti { get; set; }
 
     /// <summary>Opened from the catalogue or during a reveal: the screen offers no actions.</summary>
     bool IsDisplayOnly =>
         UI_InventoryPopup.Instance is { MyState: UI_InventoryPopup.State.Catalog or UI_InventoryPopup.State.Results }
-        || !UserData.Artifacts.All.Contains(Shown!);
+        || !UserData.Artifacts.All.Contains(SelectedArti!);
 
     /// <summary>The fighter that could carry it. From the bag there is none.</summary>
     static HeroData? Holder =>
@@ -29,7 +29,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     public void Init()
     {
-        if (Shown is not { } dragon || !ArtifactData.Exists(dragon))
+        if (SelectedArti is not { } dragon || !ArtifactData.Exists(dragon))
             return;
         var isMine = !IsDisplayOnly;
         details.Init(dragon);
@@ -79,20 +79,20 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     void OnUpgradeClicked()
     {
         SoundManager.Click(true);
-        Screens.Open<UI_ArtifactUpgradeScreen>(s => s.Dragon = Shown!, PlayIntro);
+        Screens.Open<UI_ArtifactUpgradeScreen>(s => s.SelectedArtifact = SelectedArti!, PlayIntro);
     }
 
     void OnMergeClicked()
     {
         SoundManager.Click(true);
-        Screens.Open<UI_ArtifactMergeScreen>(s => s.Dragon = Shown!, PlayIntro);
+        Screens.Open<UI_ArtifactMergeScreen>(s => s.SelectedDragon = SelectedArti!, PlayIntro);
     }
 
     // Who carries it is told to the backend when the fighter's page is left.
 
     void OnEquipClicked()
     {
-        if (quitClicked || Shown is not { } dragon || Holder is not { } hero)
+        if (quitClicked || SelectedArti is not { } dragon || Holder is not { } hero)
             return;
         if (dragon.IsFake) // it has no id from the backend yet
         {
@@ -109,7 +109,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     void OnUnequipClicked()
     {
-        if (quitClicked || Shown is not { } dragon)
+        if (quitClicked || SelectedArti is not { } dragon)
             return;
         SoundManager.PlaySFX(SFX.BubblePop);
         dragon.ChangeOwnerIdLocally("");
@@ -128,7 +128,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     void OnResetClicked()
     {
-        if (Shown is not { } dragon)
+        if (SelectedArti is not { } dragon)
             return;
         var count = UserData.Artifacts.All.Count;
         if (count + dragon.MergeIndex > CloudStats.MaxDragons)

@@ -11,9 +11,9 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         isCelebrating;
 
     /// <summary>The dragon to raise. Set before this opens.</summary>
-    public ArtifactData Dragon { get; set; } = null!;
+    public ArtifactData SelectedArtifact { get; set; } = null!;
 
-    int Dust => isDustSelected ? Math.Min(Inventory.ArtifactDust, Dragon.UpgradeCostDust) : 0;
+    int Dust => isDustSelected ? Math.Min(Inventory.ArtifactDust, SelectedArtifact.UpgradeCostDust) : 0;
     int TotalDust => Dust + chosen.Sum(static food => food.DustValue);
 
     // ---------- coming and going ----------
@@ -48,17 +48,17 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
             food.Show(
                 UserData
                     .Artifacts.All.Where(other =>
-                        other != Dragon
+                        other != SelectedArtifact
                         && !other.IsFake
                         && other.raw.RankType <= RankType.Super
-                        && other.raw.RankType <= Dragon.raw.RankType
+                        && other.raw.RankType <= SelectedArtifact.raw.RankType
                     )
                     .OrderBy(static other => other.IsInUse)
                     .ThenBy(static other => other.raw.RankIndex)
                     .ThenBy(static other => other.Stars)
                     .ThenBy(static other => other.raw.Index)
             );
-            isDustSelected = Inventory.ArtifactDust >= Dragon.UpgradeCostDust;
+            isDustSelected = Inventory.ArtifactDust >= SelectedArtifact.UpgradeCostDust;
             Refresh();
         }
     }
@@ -67,7 +67,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 
     void OnArtifactClicked(UI_ArtifactWidget widget)
     {
-        if (widget.Data is not { } dragon || !food.Widgets.Contains(widget) || isCelebrating || Dragon.IsStarMaxed)
+        if (widget.Data is not { } dragon || !food.Widgets.Contains(widget) || isCelebrating || SelectedArtifact.IsStarMaxed)
             return;
         if (!chosen.Remove(dragon))
             chosen.Add(dragon);
@@ -76,7 +76,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 
     void DustItemClicked()
     {
-        if (Dragon.IsStarMaxed)
+        if (SelectedArtifact.IsStarMaxed)
             return;
         SoundManager.Tick();
         isDustSelected = !isDustSelected;
@@ -91,9 +91,9 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         isDustSelected = true;
         foreach (var dragon in food.Widgets.Select(static widget => widget.Data!))
             if (
-                TotalDust < Dragon.UpgradeCostDust
+                TotalDust < SelectedArtifact.UpgradeCostDust
                 && dragon.raw.RankType <= RankType.BasePlus
-                && dragon.Stars <= Dragon.Stars
+                && dragon.Stars <= SelectedArtifact.Stars
                 && !dragon.IsInUse
             )
                 chosen.Add(dragon);
@@ -110,7 +110,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 
     void Refresh()
     {
-        var (dragon, isGrown) = (Dragon, Dragon.IsStarMaxed);
+        var (dragon, isGrown) = (SelectedArtifact, SelectedArtifact.IsStarMaxed);
         stage.Show(dragon, isGrown ? null : dragon.GetNextLevelMofo(), inNextLook: !isGrown);
         foreach (var item in food.Widgets)
         {
@@ -137,13 +137,13 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     {
         if (isCelebrating)
             return;
-        if (Dragon.IsFake) // it has no id from the backend yet
+        if (SelectedArtifact.IsFake) // it has no id from the backend yet
         {
             BufferManager.ShowQueueLagFeedback();
             return;
         }
-        var isDustShort = TotalDust < Dragon.UpgradeCostDust;
-        if (isDustShort || Inventory.Gold < Dragon.UpgradeCostGold)
+        var isDustShort = TotalDust < SelectedArtifact.UpgradeCostDust;
+        if (isDustShort || Inventory.Gold < SelectedArtifact.UpgradeCostGold)
         {
             Core.Refuse(Kit.NotEnough(isDustShort ? Currency.ArtifactDust : Currency.Gold));
             return;
@@ -169,7 +169,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 
     void LevelUp()
     {
-        var (dragon, gone) = (Dragon, chosen.ToHashSet());
+        var (dragon, gone) = (SelectedArtifact, chosen.ToHashSet());
         SoundManager.PlaySFX(SFX.HeroLevelButton);
         UserData.Artifacts.LevelUp(dragon, gone);
         food.Remove(gone.Contains);

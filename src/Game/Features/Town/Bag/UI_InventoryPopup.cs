@@ -428,7 +428,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             MyState = State.ArtiPage;
         }
         ToggleBottomAnchor(false);
-        Screens.Open<UI_ArtifactScreen>(s => s.Shown = artifact, ReturnFromArtiToolTip);
+        Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = artifact, ReturnFromArtiToolTip);
     }
 
     void ArtiCatalogClicked()

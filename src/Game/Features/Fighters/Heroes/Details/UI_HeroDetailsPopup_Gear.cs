@@ -178,7 +178,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
         // A dragon that auto-equip lends may be somebody else's: choosing another one must not take it from them.
         SelectedArtiWidget = widget.IsAutoEquipped ? null : widget;
         if (SelectedArtiWidget?.Data is { } dragon)
-            Screens.Open<UI_ArtifactScreen>(s => s.Shown = dragon, screen.RefreshGear);
+            Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = dragon, screen.RefreshGear);
         else if (UserData.Artifacts.All.Count == 0)
             Core.ShowFeedbackBad(LanguageManager.Get("feedback_no_dragons"));
         else

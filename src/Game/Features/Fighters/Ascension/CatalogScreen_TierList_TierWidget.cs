@@ -4,7 +4,7 @@ namespace Game.Ascension;
 public sealed record TierLine(DisplayTiers Tier, HeroDataRaw[] Heroes, bool IsFirst);
 
 /// <summary>A line of faces in the tier list, on a band in the colour of their tier.</summary>
-public sealed class CatalogScreen_TierLine : Component, IShows<TierLine>
+public sealed class CatalogScreen_TierList_TierWidget : Component, IShows<TierLine>
 {
     public const int Length = 6;
 
@@ -25,9 +25,9 @@ public sealed class CatalogScreen_TierLine : Component, IShows<TierLine>
     Sprite band = null!;
     Label letter = null!;
 
-    internal static CatalogScreen_TierLine Build()
+    internal static CatalogScreen_TierList_TierWidget Build()
     {
-        var line = new CatalogScreen_TierLine
+        var line = new CatalogScreen_TierList_TierWidget
         {
             band = Kit.Plate("tint_card", Kit.PageWidth, 116).Named("tier line"),
             letter = Kit.Loud("", Token.Show, 96).At(-302, 2),

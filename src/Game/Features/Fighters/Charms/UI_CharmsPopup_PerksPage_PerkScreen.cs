@@ -3,7 +3,7 @@ using Game.Heroes;
 namespace Game.Charms;
 
 /// <summary>What a class perk does at each level, and its upgrade. It asks for charm levels and spends none.</summary>
-public sealed class UI_CharmsPopup_PerkScreen : PopupHelper
+public sealed class UI_CharmsPopup_PerksPage_PerkScreen : PopupHelper
 {
     readonly Sprite icon = Kit.Part("white").Named("icon");
     readonly Label title = Kit.Heading("", Token.Title, Kit.DialogWidth),
@@ -23,7 +23,7 @@ public sealed class UI_CharmsPopup_PerkScreen : PopupHelper
     public int Key { get; set; }
 
     [Layout("UI/CharmsPerkScreen")]
-    static Node Build(UI_CharmsPopup_PerkScreen s) =>
+    static Node Build(UI_CharmsPopup_PerksPage_PerkScreen s) =>
         Kit.Dialog(
             s,
             UI_CharmsPopup.Look,
