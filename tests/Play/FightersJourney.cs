@@ -44,6 +44,18 @@ public sealed class FightersJourney
         Assert.Equal(level + 1, Inventory.GetHeroFromInstanceID(second.InstanceID)!.Progress.Level);
     }
 
+    [Theory]
+    [InlineData("tap White")]
+    [InlineData("tap promotion", "wait 1", "key Escape")]
+    public void After_a_long_way_down_the_list_shows_its_first_cards_again(params string[] way)
+    {
+        using var game = new Journey();
+        game.Play("roster 97", "open Heroes", "wait 1", "scroll fighters 90", "wait 1");
+        game.Play([.. way, "wait 1.5"]);
+        var first = UI_HeroesPopup.Instance!.HeroesPage.Cards.Where(static card => card.Node.Active).Take(6);
+        Assert.All(first, static card => Assert.Equal(1, card.PerformanceFader!.Alpha));
+    }
+
     [Fact]
     public void The_lobby_tells_a_beginner_to_train_until_their_quest_is_done()
     {

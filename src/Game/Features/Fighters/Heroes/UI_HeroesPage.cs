@@ -135,6 +135,7 @@ public sealed partial class UI_HeroesPage : Component
     {
         Setup();
         panel.Reset();
+        CheckOnScreenVisibility(heroWidgets); // the list has jumped, perhaps after this frame's own check
         Core.BunchSlide(heroWidgets.Where(card => card.Node.Active), 24);
     }
 
