@@ -118,6 +118,8 @@ static class Frames
     {
         foreach (var (name, k) in Palette.Rarities) yield return Reward("reward_" + name, k);
         yield return Reward("reward_night", Palette.Night);
+        yield return Reward("reward_red", Palette.Vermilion);
+        yield return Reward("reward_star", Palette.Steel);
     }
 
     static Picture Reward(string name, Ramp k) => new(name, 96, 96, g =>

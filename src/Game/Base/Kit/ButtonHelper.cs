@@ -10,7 +10,6 @@ public sealed class ButtonHelper : Button
     public Sprite? Strip { get; set; }
     public Sprite? PriceIcon { get; set; }
     public Label? Price { get; set; }
-    Badge? badge;
     Style style;
 
     /// <summary>Where the face lies while nobody presses it: not every layout has it in the middle.</summary>
@@ -54,19 +53,22 @@ public sealed class ButtonHelper : Button
         Price.Node.X = 50 - width / 2;
     }
 
+    /// <summary>Missing until there was something to note.</summary>
+    public Badge? Badge { get; private set; }
+
     /// <summary>A red badge at the corner; empty text hides it.</summary>
     /// <param name="isCalm">Teal instead of red: it counts battles that are on offer, and no reward waits.</param>
     public void Note(string text, bool isCalm = false)
     {
-        if (text.Length == 0 && badge is null)
+        if (text.Length == 0 && Badge is null)
             return;
-        if (badge is null)
+        if (Badge is null)
         {
-            badge = Kit.Badge().At(Face.Width / 2 - 6, Face.Height / 2 - 6);
-            Face.Holding(badge);
+            Badge = Kit.Badge().At(Face.Width / 2 - 6, Face.Height / 2 - 6);
+            Face.Holding(Badge);
         }
-        badge.Plate.Name = isCalm ? "badge_teal" : "badge_red";
-        badge.Show(text);
+        Badge.Plate.Name = isCalm ? "badge_teal" : "badge_red";
+        Badge.Show(text);
     }
 
     public void GoBack() => Node.GetAbove<IBack>()?.BackClicked();

@@ -35,19 +35,25 @@ public static partial class Kit
     public static void Claim(Func<bool>? claim, params IEnumerable<ItemDrop> tiles)
     {
         // Claiming mostly refreshes the screen, and the tiles show something else then.
-        var taken = tiles.Select(static tile => (At: tile.Node.WorldPosition, Kind: tile.DType, tile.Amount, tile.KeyIndex)).ToList();
-        if (claim?.Invoke() != true)
-            return;
+        var taken = tiles.Select(static tile => (tile.Node.WorldPosition, tile.Shown)).ToList();
+        if (claim?.Invoke() == true)
+            Fly(taken);
+    }
+
+    /// <summary>Lets rewards fly from where they were shown. They have been granted already.</summary>
+    public static void Fly(IEnumerable<(Vector2 At, ItemDrop.Data? What)> taken)
+    {
         SoundManager.Collect();
         if (FXManager.Instance is not { } effects)
             return;
-        foreach (var (i, (place, kind, amount, index)) in taken.Index())
+        foreach (var (i, (place, what)) in taken.Index())
         {
-            if (kind is null)
+            if (what?.Type is not { } kind)
                 continue;
             effects.ShowTaken(place);
-            effects.ShowLootFX(place + new Vector2(0, i % 2 * 60f / ScreenX.UnitsPerWorld), amount, kind, index); // clear of its neighbour's
-            effects.ShowFlyingItemFX(place, FXManager.GetTarget(kind), amount, kind, keyIndex: index);
+            // Clear of its neighbour's.
+            effects.ShowLootFX(place + new Vector2(0, i % 2 * 60f / ScreenX.UnitsPerWorld), what.Amount, kind, what.KeyIndex);
+            effects.ShowFlyingItemFX(place, FXManager.GetTarget(kind), what.Amount, kind, keyIndex: what.KeyIndex);
         }
     }
 

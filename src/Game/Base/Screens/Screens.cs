@@ -22,7 +22,7 @@ public static class Screens
     internal static void Launch(ScreenState state, object? pass) => all.Value.GetValueOrDefault(state)?.Invoke(pass);
 
     /// <summary>
-    /// Opens a screen over all others: <c>Screens.Open&lt;UI_ArtifactUpgradeScreen&gt;(s => s.Dragon = dragon, closed: Refresh)</c>.
+    /// Opens a screen over all others: <c>Screens.Open&lt;UI_ArtifactUpgradeScreen&gt;(s => s.SelectedArtifact = dragon, closed: Refresh)</c>.
     /// From this moment on no tap reaches the screens behind it. While one of its class is open, nothing happens and the result is null.
     /// </summary>
     /// <param name="setup">Tells it what to show. Its layout is built afterwards, so it may only set values.</param>

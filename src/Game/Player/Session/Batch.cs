@@ -35,14 +35,20 @@ public abstract class Batch
 
     static Batch? Current => waiting.Find(static batch => !batch.RidesAlong);
 
-    /// <summary>A batch that makes one call for each key, with the number of times that it was added.</summary>
+    /// <summary>
+    /// For levels and the like: a batch that makes one call for each key, with the number of times that it was added. It is sent two
+    /// seconds after the first, so that a killed game loses little.
+    /// </summary>
     public static Batch<TKey> Counting<TKey>(Action<TKey, int> send)
         where TKey : notnull =>
         new(keys =>
         {
             foreach (var (key, count) in keys.CountBy(static key => key))
                 send(key, count);
-        });
+        })
+        {
+            Delay = ChoiceDelay,
+        };
 
     /// <summary>Sends what waits, if anything does.</summary>
     public abstract void Flush();

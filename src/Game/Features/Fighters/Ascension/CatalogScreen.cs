@@ -16,7 +16,9 @@ public sealed class CatalogScreen : PopupHelper
 
     FactionFilter filter = null!;
     Listing<HeroWidget> grid = null!;
-    UI_TabHelper levelTabs = null!;
+    Pager pager = null!;
+    UI_TabHelper pageTabs = null!,
+        levelTabs = null!;
     Listing<CatalogScreen_TierList_TierWidget> tierList = null!;
     ColorType currentFilter = ColorType.None;
     List<HeroData> shown = [];
@@ -30,17 +32,19 @@ public sealed class CatalogScreen : PopupHelper
             new Page(Look, "btn_catalog")
             {
                 Says = "catalog_hello",
-                Tabs = Kit.Tabs(s.TabClicked, "menu_fighters", "catalog_tier_list").Named("pages"),
+                Tabs = s.pageTabs = Kit.Tabs(page => s.pager.Centre(page), "menu_fighters", "catalog_tier_list").Named("pages"),
             },
             s.filter = Kit.FactionFilter(s.FilterClicked, 96),
-            s.grid = Kit.ListOf(Card()).Named("book"),
             s.levelTabs = Kit.Tabs(
                     s.ShowTiers,
                     [.. ((int[])[120, 280]).Select(static level => $"{LanguageManager.Get("xp_pop_level")} {level}")]
                 )
                 .Named("levels")
                 .Off(),
-            s.tierList = Kit.ListOf(CatalogScreen_TierList_TierWidget.Build(), gap: Token.S4).Off()
+            s.pager = Kit.Pages(
+                (s.grid = Kit.ListOf(Card()).Named("book")).Node,
+                (s.tierList = Kit.ListOf(CatalogScreen_TierList_TierWidget.Build(), gap: Token.S4)).Node
+            )
         );
 
     /// <summary>Its highlight is a tag for the fighter of the week.</summary>
@@ -62,6 +66,7 @@ public sealed class CatalogScreen : PopupHelper
     protected override void Setup()
     {
         levelTabs.Show(1);
+        pager.Centred = page => ShowPage(page.Index);
         ShowFaction(HeroDB.GetAllHeroDataRaw().FirstOrDefault(static raw => raw.IsMyLaunchWeek)?._type ?? ColorType.Red);
     }
 
@@ -75,10 +80,12 @@ public sealed class CatalogScreen : PopupHelper
     /// <summary>The neighbour within the faction that is shown; nobody past either end.</summary>
     public HeroData? GetNextHero(HeroData hero, bool right) => shown.ElementAtOrDefault(shown.IndexOf(hero) + (right ? 1 : -1));
 
-    void TabClicked(int page)
+    /// <summary>After a swipe or a tap on a tab.</summary>
+    void ShowPage(int page)
     {
-        filter.Node.Active = grid.Node.Active = page == 0;
-        levelTabs.Node.Active = tierList.Node.Active = page == 1;
+        pageTabs.Show(page);
+        filter.Node.Active = page == 0;
+        levelTabs.Node.Active = page == 1;
         this.Say(page == 0 ? "catalog_hello" : "catalog_tiers_hello");
         if (page == 1)
             ShowTiers(levelTabs.IndexSelected);

@@ -75,7 +75,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
     {
         if (shells.All(static shell => shell.IsOpen))
         {
-            Kit.Fly(shells.Select(static shell => shell.Item).OfType<ItemDrop>());
+            Kit.Fly(shells.Select(static shell => (shell.Node.WorldPosition, shell.Won)));
             QuitPopup();
             return;
         }
@@ -107,24 +107,25 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
 
         public SpinPrize Prize { get; }
         public Node Node { get; }
-        public ItemDrop? Item { get; }
+        public ItemDrop.Data? Won => new(Prize.Reward.Kind, Prize.Reward.Amount, Prize.Reward.Index);
         public bool IsOpen => content.Active;
 
         public Shell(SpinPrize prize, Action<Shell> tapped)
         {
             Prize = prize;
+            ItemDrop? item = null;
             if (prize.IsPendant)
                 (pendant = UI_PendantWidget.Build(Size)).Init(prize.Reward.Index, 0, forceAmount: 1);
             else
             {
-                Item = Kit.Item(Size).Explained();
-                Item.isDisplayOnly = true;
-                Item.UpdateMyVisuals(prize.Reward);
+                item = Kit.Item(Size).Explained();
+                item.isDisplayOnly = true;
+                item.UpdateMyVisuals(prize.Reward);
             }
             var name = pendant is null ? Kit.NameOf(prize.Reward) : MivvoHelper.GetEnumName(pendant.Dtype);
             var caption = Kit.Loud(name, Token.Body);
             (caption.Overflow, caption.Size, caption.LineStep) = (Overflow.Wrap, new(226, 64), 28);
-            content = new Node("prize", pendant?.Node ?? Item!.Node, caption.At(0, -108)).Off();
+            content = new Node("prize", pendant?.Node ?? item!.Node, caption.At(0, -108)).Off();
             var picture = Kit.Icon(Kit.Atlas, prize.IsPendant ? "charm_ball_charm" : $"charm_ball_{prize.Tier}", 180);
             ball = Kit.Bare(picture, 200, 200, () => tapped(this)).Named("shell");
             ball.Node.Add(new Sway(5, 1.4f));

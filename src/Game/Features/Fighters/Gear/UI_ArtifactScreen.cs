@@ -122,8 +122,19 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         if (quitClicked)
             return;
         SoundManager.Click(true);
+        var dragon = SelectedArti;
         QuitPopup();
-        Screens.Open<UI_ArtifactEquipScreen>(closed: UI_HeroDetailsPopup.Instance is { } details ? details.RefreshGear : null);
+        Screens.Open<UI_ArtifactEquipScreen>(closed: () => ReturnTo(dragon));
+    }
+
+    /// <summary>The list was left: a dragon that the fighter still carries is shown again.</summary>
+    static void ReturnTo(ArtifactData? dragon)
+    {
+        if (UI_HeroDetailsPopup.Instance is not { } details)
+            return;
+        details.RefreshGear();
+        if (dragon?.GetOwner(null) == UI_HeroDetailsPopup._heroData?.InstanceID)
+            Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = dragon, details.RefreshGear);
     }
 
     void OnResetClicked()

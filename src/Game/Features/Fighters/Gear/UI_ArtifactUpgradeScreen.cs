@@ -128,6 +128,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         levelUpButton.Usable(!isGrown && dust >= price && Inventory.Gold >= gold);
         levelUpButton.Node.Active = autoButton.Node.Active = clearButton.Node.Active = !isGrown;
         levelUpButton.Cost(Kit.Atlas, "new_coin_small", IntX.GuccifyMe(gold), Inventory.Gold >= gold);
+        autoButton.Note(!isGrown && dust == 0 && dragon.IsReadyToUpgrade ? "!" : "");
         grownLabel.Node.Active = isGrown;
     }
 

@@ -69,6 +69,7 @@ public static partial class Kit
     public static UI_MiniHardBoost HardBoostBadge()
     {
         var text = Loud("S", Token.Body, 44);
-        return new Node("hard boost", text).Add(new UI_MiniHardBoost { labels = [text] });
+        var glow = Kit.Part("glow").Sized(84, 84).Off();
+        return new Node("hard boost", glow, text).Add(new UI_MiniHardBoost { labels = [text], Glow = glow });
     }
 }

@@ -35,6 +35,11 @@ public sealed partial class UI_HeroesPopup : PopupHelper
             TempleData.IsTempleFirstRewardReady || EasyPromotions.IsEasyAscendReady,
             Promotions.FindReady().Count > 0
         );
+        foreach (var mark in (ReadOnlySpan<Widget?>)[ascendButton.Badge?.Plate, promoteAdvice])
+            if (Statistics.GetValue(MivvoStats.Count_Fusions) == 0) // the player has never promoted anybody
+                Core.BlinkMe(mark, 0.35f, 3);
+            else
+                Core.ResetMeWhite(mark);
         techTreeButton.Usable(!XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree), Style.Secondary);
         Mark(
             techTreeButton,

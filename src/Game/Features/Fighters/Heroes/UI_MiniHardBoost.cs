@@ -13,6 +13,9 @@ public sealed class UI_MiniHardBoost : Component
 
     public required Label[] labels;
 
+    /// <summary>Lit behind the two best grades.</summary>
+    public required Sprite Glow { get; init; }
+
     /// <param name="tierText">Instead of the grade's letter.</param>
     public void Init(int tier, string tierText)
     {
@@ -27,6 +30,8 @@ public sealed class UI_MiniHardBoost : Component
         var (main, outline) = (mainColor[grade], outlineColor[grade]);
         if (onDetails)
             (main, outline) = (Colour.Lerp(main, Colour.White, 0.5f), Colour.Lerp(outline, Colour.Black, 0.5f));
+        Glow.Node.Active = grade >= boostText.Length - 2;
+        Glow.Colour = gradientColor[grade].WithAlpha(0.8f);
         foreach (var label in labels)
         {
             Tweens.Complete(label);
@@ -36,5 +41,9 @@ public sealed class UI_MiniHardBoost : Component
         }
     }
 
-    public void DisableMe() => Core.SetText(labels, "");
+    public void DisableMe()
+    {
+        Core.SetText(labels, "");
+        Glow.Node.Active = false;
+    }
 }

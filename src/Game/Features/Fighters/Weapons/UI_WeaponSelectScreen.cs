@@ -70,6 +70,7 @@ public sealed class UI_WeaponSelectScreen : PopupHelper
             {
                 Title = LanguageManager.Get("prompt_remove_all_weapons_title"),
                 Message = LanguageManager.Get("prompt_remove_all_weapons_msg"),
+                VendorName = Armoury.Look.Keeper,
                 YesCallBack = UserData.TeamData.UnequipAllWeapons,
                 NoCallBack = static () => { },
             }

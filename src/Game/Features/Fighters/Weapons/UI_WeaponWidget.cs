@@ -16,7 +16,8 @@ public sealed class UI_WeaponWidget : Component
     /// <summary>Why the place is locked; empty while it is open.</summary>
     public string LockReason { get; private set; } = "";
 
-    static readonly string[] grounds = ["common", "fine", "rare", "epic", "legend"];
+    /// <summary>By the number of stars.</summary>
+    static readonly string[] grounds = ["common", "fine", "rare", "epic", "legend", "red", "star"];
 
     internal static UI_WeaponWidget Build(float size, Action? tapped = null)
     {

@@ -55,7 +55,8 @@ public sealed partial class UI_HeroDetailsPopup
     UI_HeroDetailsPopup_Training training = null!;
     UI_HeroDetailsPopup_Gear gear = null!;
     GearTeamPicker teamPicker = null!;
-    Node teamChoice = null!;
+    Node teamChoice = null!,
+        rankingKey = null!;
 
     internal UI_HeroDetailsPopup_Hall Hall { get; private set; } = null!;
     internal UI_HeroDetailsPopup_Abilities Abilities { get; } = new();
@@ -66,13 +67,14 @@ public sealed partial class UI_HeroDetailsPopup
         (s.Hall, s.training, s.gear) = (new(s), new(s), new(s));
         s.bottom = BuildBottom(s);
         var levelCapKey = s.training.BuildLevelCapKey().At(-327, PanelTop + 66);
+        s.rankingKey = s.training.BuildRankingKey().At(327, PanelTop + 66);
         s._bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0));
         return new Node(
             "fighter details",
             (s.backdrop = Kit.FighterBackdrop()).Node,
             new Node("hall", s.Hall.BuildPodium()).With(new Anchor(Edge.Top)),
             new Node("top", s.Hall.BuildTop(s.Abilities.BuildBetterSkills())).With(new Anchor(Edge.Top)),
-            new Node("bottom", s.bottom, levelCapKey, BuildTeamChoice(s)).With(new Anchor(Edge.Bottom)),
+            new Node("bottom", s.bottom, levelCapKey, s.rankingKey, BuildTeamChoice(s)).With(new Anchor(Edge.Bottom)),
             new Node("back", s._bottomAnchor).With(new Anchor(Edge.Top, -62))
         ).With(s.overall = new Panel { Size = ScreenX.Size });
     }

@@ -37,7 +37,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         BattleStatType.Stealth,
     ];
 
-    const int SkillsPage = 1,
+    const int TrainingPage = 0,
+        SkillsPage = 1,
         GearPage = 2;
 
     static Ref<UI_HeroDetailsPopup> instance;
@@ -45,6 +46,9 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     /// <summary>A question is open or another screen lies over this one: its buttons wait.</summary>
     internal bool clicked;
     bool loaded;
+
+    /// <summary>The fighter whose gear the player has looked at.</summary>
+    HeroData? gearSeenOf;
     ScreenState originState = ScreenState.None;
 
     /// <summary>The open one.</summary>
@@ -230,16 +234,15 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     public void OnArtifactEquipped(bool on, ArtifactData dragon) => gear.OnArtifactEquipped(on, dragon);
 
-    /// <summary>The gear tab points to a first weapon slot, or to a charm that has just become ready.</summary>
-    void RefreshGearNotice() =>
-        tabs.Tabs[GearPage]
-            .ToggleNotification(
-                tabs.IndexSelected != GearPage
-                    && (
-                        UI_HeroDetailsPopup_Gear.HasWeaponNotice
-                        || !IsCatalogHero && _heroData is { } hero && UserData.MyCharmsData.IsHeroCharmNotifiable(hero)
-                    )
-            );
+    /// <summary>The gear tab points to a first weapon slot, or to a charm that has just become ready, until the page is opened.</summary>
+    void RefreshGearNotice()
+    {
+        if (tabs.IndexSelected == GearPage)
+            gearSeenOf = _heroData;
+        var isCharmNews =
+            !IsCatalogHero && _heroData is { } hero && hero != gearSeenOf && UserData.MyCharmsData.IsHeroCharmNotifiable(hero);
+        tabs.Tabs[GearPage].ToggleNotification(tabs.IndexSelected != GearPage && (UI_HeroDetailsPopup_Gear.HasWeaponNotice || isCharmNews));
+    }
 
     public void UpdateCurrencies()
     {
@@ -252,8 +255,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     /// <summary>The cap has been raised: shows where the new levels are to be had.</summary>
     public void ShowMaxLevelUpgrade()
     {
-        if (tabs.IndexSelected != 0)
-            TabClicked(0);
+        if (tabs.IndexSelected != TrainingPage)
+            TabClicked(TrainingPage);
         UpdateHeroStats(false);
         training.HighlightLevelUp();
         Core.ResetMeWhite(levelLabel);
@@ -311,6 +314,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     void OnPageChanged()
     {
         teamChoice.Active = tabs.IndexSelected == GearPage && IsHeroLoadoutOn;
+        rankingKey.Active = tabs.IndexSelected == TrainingPage;
         RefreshGearNotice();
         if (tabs.IndexSelected == GearPage)
             gear.CheckForWeaponUnlocksMoment();

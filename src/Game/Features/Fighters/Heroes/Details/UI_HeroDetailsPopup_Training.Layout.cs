@@ -42,13 +42,11 @@ public sealed partial class UI_HeroDetailsPopup_Training
         autoLevelUpButton = Kit.Button("btn_auto_levelup", OnAutoLevelUpClicked, Style.Secondary, 190, Token.ButtonBig).Named("all levels");
         resetButton = Kit.Button("btn_reset", OnHeroResetClicked, Style.Night, 190, Token.ButtonBig).Named("reset");
         levelCapButton = Kit.Button("maxlevel_title", OnLevelCapClicked, Style.Purple, 260, Token.ButtonRow).Named("raise limit");
-        heroLevelButton = Kit.Key("trophy_icon_small_None", OnHeroLevelClicked).Named("level ranking");
         maxNode = new Node(
             "highest level",
             Kit.Loud("heroes_levelmaxed", Token.Title, 420).Golden().At(0, 6),
             (maxHint = Kit.Text("heroes_promote_for_levels", Token.Body, 420).Light()).At(0, -40),
-            levelCapButton.At(0, -56),
-            heroLevelButton.At(180, -56)
+            levelCapButton.At(0, -56)
         );
 
         return new Node(
@@ -70,6 +68,10 @@ public sealed partial class UI_HeroDetailsPopup_Training
             Kit.Loud("promote_level_cap", Token.Caption, 180).Left().At(-40, 58),
             (levelCapKey = Kit.Key("upgrade_arrow_yellow3", OnLevelCapClicked)).Named("raise limit")
         ).Off();
+
+    /// <summary>From the player's best fighter to the ranking, whether its level can still rise or not.</summary>
+    internal Node BuildRankingKey() =>
+        new("ranking", (heroLevelButton = Kit.Key("trophy_icon_small_None", OnHeroLevelClicked)).Named("level ranking"));
 
     /// <summary>What a level adds to each stat rises above the page, which would clip it.</summary>
     internal Node BuildGains() =>

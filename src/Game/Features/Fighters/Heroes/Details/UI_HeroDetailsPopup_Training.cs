@@ -298,6 +298,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
             if (amount <= 0)
                 continue;
             costs[i].UpdateMyVisuals(currency, amount);
+            costs[i].AmountLabel!.Text = Kit.Amount(amount); // from Grand Master on there are three
             costs[i].AmountLabel!.Colour = held >= amount ? Token.TextLight : Token.Bad;
             costs[i].Node.X = width + Icon / 2;
             width += Icon + TextMeasure.Width(costs[i].AmountLabel!) + Gap;
