@@ -52,7 +52,7 @@ public sealed class CharmJourney
         game.Restart();
     }
 
-    static int[] StatsOf(HeroData hero) => Array.ConvertAll(UI_HeroDetailsPopup.MainStats, hero.GetStat);
+    static int[] StatsOf(HeroData hero) => Array.ConvertAll(UI_HeroDetailsPopup.MainStats, stat => hero.GetStat(stat));
 
     [Fact]
     public void Both_raise_the_stats_that_page_team_and_battle_agree_on()

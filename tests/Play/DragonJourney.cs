@@ -47,7 +47,7 @@ public sealed class DragonJourney
         using var game = Enter("Gold 900000, ArtifactDust 50, Joe 5", (11, 0), (0, 0), (1, 0));
         var (yamata, carried) = (UserData.Artifacts.All[0], UserData.Artifacts.All[1]);
         carried.ChangeOwnerIdLocally(Inventory.Heroes[0].InstanceID, "1");
-        Assert.False(carried.HasOwner()); // the first team is shown
+        Assert.False(carried.HasOwner("0")); // the first team is shown
         game.Play("tap dragon card", "wait 0.5", "tap grow", "wait 1", "tap choose", "wait 0.3", "tap add star", "wait 1.5");
         Assert.Equal(1, yamata.level);
         Assert.Equal([yamata, carried], UserData.Artifacts.All);
@@ -113,11 +113,11 @@ public sealed class DragonJourney
         using var game = Enter("Joe 5", (11, 0), (11, 0), (1, 0));
         game.Play("key escape", "wait 1", "tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Gear\"", "wait 0.6");
         var hero = Inventory.Heroes[0];
-        var health = hero.GetStat(BattleStatType.Hp);
+        var health = hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero));
         game.Play("tap dragon 2", "wait 0.3");
         Assert.Null(UI_ArtifactEquipScreen.Instance); // the second place is for Grand Masters
         game.Play("tap dragon 1", "wait 1", "tap ArtifactEquipScreen/dragon card", "wait 0.6", "tap equip", "wait 0.6");
-        Assert.True(hero.GetStat(BattleStatType.Hp) > health);
+        Assert.True(hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero)) > health);
         game.Play(
             "tap dragon 1",
             "wait 0.6",
@@ -128,9 +128,9 @@ public sealed class DragonJourney
             "tap equip",
             "wait 0.6"
         );
-        Assert.Equal([1], hero.GetHerosArtis().Select(static dragon => dragon.raw.Index));
+        Assert.Equal([1], hero.GetHerosArtis("0").Select(static dragon => dragon.raw.Index));
         game.Restart();
-        Assert.Equal([1], Inventory.Heroes[0].GetHerosArtis().Select(static dragon => dragon.raw.Index));
+        Assert.Equal([1], Inventory.Heroes[0].GetHerosArtis("0").Select(static dragon => dragon.raw.Index));
         game.Play(
             "tap fighters",
             "wait 1",
@@ -143,9 +143,9 @@ public sealed class DragonJourney
             "tap unequip",
             "wait 0.6"
         );
-        Assert.Equal(health, Inventory.Heroes[0].GetStat(BattleStatType.Hp));
+        Assert.Equal(health, Inventory.Heroes[0].GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(Inventory.Heroes[0])));
         game.Restart();
-        Assert.Empty(Inventory.Heroes[0].GetHerosArtis());
+        Assert.Empty(Inventory.Heroes[0].GetHerosArtis("0"));
     }
 
     [Fact]

@@ -73,6 +73,26 @@ public sealed class WeaponJourney
     }
 
     [Fact]
+    public void A_tap_on_a_stat_tells_what_makes_it_up()
+    {
+        using var game = new Journey();
+        game.Play("roster 6", "give XpLevel 60, Progress_Campaign 700", "armed 17", "dragons 11 3", "charmed 8 2", "mastery 20");
+        Taps(game, "fighters", "cards/card");
+        var hero = UI_HeroDetailsPopup._heroData!;
+        var attack = hero.GetStat(BattleStatType.Attack);
+        UserData.TeamData.ChangeWeapon(WeaponType.Nunchucks, hero, 0);
+        UserData.Artifacts.All[0].ChangeOwnerIdLocally(hero.InstanceID, "0");
+        var gear = UserData.TeamData.GetGearOf(hero);
+        Assert.True(hero.GetStat(BattleStatType.Attack, gear) > attack);
+        Assert.All(
+            UI_HeroDetailsPopup.MainStats.Concat(UI_HeroDetailsPopup.StatNames),
+            stat => Assert.Equal(hero.GetStat(stat, gear), hero.GetStatSources(stat, gear, null).Sum(static source => source.Value))
+        );
+        Taps(game, "stats/Attack");
+        Assert.Contains(LanguageManager.Get("weapons"), UI_ToolTipWidget.Instance!.Node.FindAll<Label>().Last().Text);
+    }
+
+    [Fact]
     public void The_backend_hands_out_the_gear_that_auto_equip_shows()
     {
         using var game = new Journey();
@@ -83,10 +103,13 @@ public sealed class WeaponJourney
         var shown = TeamSnap.Instance!.Heroes.ToDictionary(
             static hero => hero.InstanceID!,
             static hero =>
-                (hero.GetStat(BattleStatType.Hp), string.Join(' ', CarriedGear.GetWeaponsOnHero(hero).Select(static held => held.Weapon)))
+                (
+                    hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero)),
+                    string.Join(' ', UserData.TeamData.GetWeaponsOnHero(hero).Select(static held => held.Weapon))
+                )
         );
-        Assert.Equal(17, TeamSnap.Instance.Heroes.Sum(static hero => CarriedGear.GetWeaponsOnHero(hero).Count));
-        Assert.Equal(4, TeamSnap.Instance.Heroes.Sum(static hero => CarriedGear.GetMyAutoEquippedArtifacts(hero).Count));
+        Assert.Equal(17, TeamSnap.Instance.Heroes.Sum(static hero => UserData.TeamData.GetWeaponsOnHero(hero).Count));
+        Assert.Equal(4, TeamSnap.Instance.Heroes.Sum(static hero => UserData.TeamData.GetGearOf(hero).Dragons.Count));
 
         // A look at another team's gear leaves the fight with its own team.
         TeamSnap.Instance.Widgets[0].OpenHeroDetails();

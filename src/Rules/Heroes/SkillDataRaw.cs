@@ -76,8 +76,12 @@ public sealed class SkillDataRaw
     public bool HasMultiplierFactor { get; }
     public bool HasConditionType { get; }
 
+    /// <summary>It works before the first attack.</summary>
+    public bool IsPreBattle { get; }
+
     internal SkillDataRaw(TableRow row)
     {
+        IsPreBattle = row[(int)KEY.TRIGGER_TYPE] == "PreBattle";
         Title = FindOwner(row[(int)KEY.HERO], row[(int)KEY.TRIGGER_TYPE]);
         Type = Core.TryParseEnum(SkillType.None, row[(int)KEY.TYPE]);
         HasConditionType = row[(int)KEY.TRIGGER_CONDITION].Length > 0;

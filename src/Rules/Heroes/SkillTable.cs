@@ -67,6 +67,19 @@ public sealed class SkillTable
         return HardPerkSkills.Where(row => row.Title is { } owner && chosen.Contains(owner));
     }
 
+    /// <summary>
+    /// The stats that a weapon raises for a whole battle: health, attack and armor by percent of all that the hero brings, the others
+    /// by points.
+    /// </summary>
+    public IEnumerable<(BattleStatType Stat, int Value)> GetWeaponBoosts(WeaponType weapon, int stars) =>
+        from row in Weapons
+        where
+            weapon.Equals(row.Title)
+            && row
+                is { IsPreBattle: true, HasMultiplierFactor: false, HasConditionType: false, TargetTypeRaw: null or "Self", Rounds: null }
+            && row.AffectedStat != BattleStatType.None
+        select (row.AffectedStat, SkillDataRaw.GetValueFromArray(stars - 1, row.StatValues));
+
     /// <summary>What a weapon does at so many stars: the first of its rows that has such a value.</summary>
     public int GetWeaponStatValue(WeaponType weapon, SkillDataRaw.KEY statType, int stars)
     {

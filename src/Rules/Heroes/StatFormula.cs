@@ -16,6 +16,9 @@ public sealed class HeroGear
 
     /// <summary>The stats of the artifacts that the hero holds in the team.</summary>
     public IReadOnlyCollection<DisplayBattleStat> Artifacts { get; init; } = [];
+
+    /// <summary>For the hero's page alone. A battle leaves them out here, since its weapons act as perks when it begins.</summary>
+    public IReadOnlyCollection<HeldWeapon> Weapons { get; init; } = [];
 }
 
 /// <summary>Under which circumstances the stats are asked for.</summary>
@@ -107,6 +110,11 @@ public sealed class StatFormula
         stats[(int)BattleStatType.Speed] += MivvoHelper.RoundToInt(Grow(raw._speed_raw, level, baseSpeed));
         stats[(int)BattleStatType.Power] = GetPower(raw, hero, level);
         stats[(int)BattleStatType.CritChance] += critChanceBase;
+        foreach (var held in gear.Weapons)
+        foreach (var (stat, value) in skills.GetWeaponBoosts(held.Weapon, held.Stars))
+            stats[(int)stat] += stat is BattleStatType.Hp or BattleStatType.Attack or BattleStatType.Armor
+                ? (int)((long)stats[(int)stat] * value / 100)
+                : value;
         return stats;
 
         // By percent first, then by what comes on top.

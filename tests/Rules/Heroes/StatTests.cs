@@ -16,7 +16,11 @@ public class StatTests
         "Smith,Passive1,PreBattle,,,Self,,5-8-11,CritChance,,,,,,,,",
         "Smith,Passive1,PreBattle,OncePerBattle,,Self,,90,Hp,,,,,,,,",
         "Smith,Passive2,Crit,,,Self,,50,Hp,,,,,,,,",
-        "Smith,HeroCharm,PreBattle,,,Self,,1-2-3,Block,,,,,,,,"
+        "Smith,HeroCharm,PreBattle,,,Self,,1-2-3,Block,,,,,,,,",
+        "Nunchucks,Weapon,PreBattle,,,Self,,4-50,Attack,,,,,,,,",
+        "Sai,Weapon,PreBattle,,,Self,,3-6,Block,,,,,,,,",
+        "Kunai,Weapon,PreBattle,,,Self,,20-30,Speed,,,,,,3,",
+        "Pipe,Weapon,Crit,,,Self,,20-30,Attack,,,,,,,,"
     );
 
     static readonly StatFormula formula = new(tuning, skills, new(HpPercent: 25, AttackPercent: 25, SpeedPercent: 100, CritChanceBase: 5));
@@ -80,6 +84,20 @@ public class StatTests
         Assert.Equal(92, Stat(Speed));
         Assert.Equal(7, Stat(Block) - formula.GetStat(Block, smith, new(1, 0)));
         Assert.Equal(formula.GetStat(Power, smith, new(1, 0)), Stat(Power));
+    }
+
+    [Fact]
+    public void Weapons_raise_what_the_page_shows_if_it_lasts_the_whole_battle()
+    {
+        HeldWeapon[] weapons =
+        [
+            new(WeaponType.Nunchucks, 2, 0),
+            new(WeaponType.Sai, 1, 1),
+            new(WeaponType.Kunai, 2, 2),
+            new(WeaponType.Pipe, 2, 0),
+        ];
+        var stats = formula.GetStats(smith, new(1, 0), new(Gear: new() { Weapons = weapons }));
+        Assert.Equal((102 + 51, 1 + 3, 90), (stats[(int)Attack], stats[(int)Block], stats[(int)Speed]));
     }
 
     [Fact]

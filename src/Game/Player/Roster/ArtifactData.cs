@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
-using Game.Teams;
 
 namespace Game;
 
@@ -82,12 +81,11 @@ public sealed partial class ArtifactData
     // Sort keys of the lists.
     public int TotalRankPoints => (Stars + MergeIndex) * 100 + raw.RankIndex * 10_000 + raw.Index;
 
-    /// <param name="teamKey">The present team when it is left out.</param>
-    public string? GetOwner(string? teamKey) => Owners.GetValueOrDefault(teamKey ?? UI_TeamPopup.GetCurrentTeamKey());
+    public string? GetOwner(string teamKey) => Owners.GetValueOrDefault(teamKey);
 
-    public void ChangeOwnerIdLocally(string? id, string? teamKey = null)
+    public void ChangeOwnerIdLocally(string? id, string teamKey)
     {
-        Owners[teamKey ?? UI_TeamPopup.GetCurrentTeamKey()] = id;
+        Owners[teamKey] = id;
         hasChanged = true;
         UserData.Artifacts.Moved.Add(this);
     }
@@ -100,14 +98,14 @@ public sealed partial class ArtifactData
         return changed;
     }
 
-    /// <summary>Whether a hero holds it in the present team. An owner that is gone is forgotten.</summary>
-    public bool HasOwner()
+    /// <summary>Whether a hero holds it in this team. An owner that is gone is forgotten.</summary>
+    public bool HasOwner(string teamKey)
     {
-        if (GetOwner(null) is not { Length: > 0 } owner)
+        if (GetOwner(teamKey) is not { Length: > 0 } owner)
             return false;
         if (Inventory.Heroes.Exists(hero => hero.InstanceID == owner))
             return true;
-        Owners[UI_TeamPopup.GetCurrentTeamKey()] = null;
+        Owners[teamKey] = null;
         return false;
     }
 

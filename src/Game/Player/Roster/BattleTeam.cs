@@ -163,7 +163,10 @@ public sealed class BattleTeam
     /// <summary>Ready to fight.</summary>
     public bool IsGucci => IsComplete && !HasDuplicatesOrEmpties;
     public bool IsBossSmashTeam => TeamKey == UserData.TeamData.smashBossTeamKey;
-    public int CalculatedTeamPower => Heroes.Sum(hero => hero.GetStat(BattleStatType.Power));
+    public int CalculatedTeamPower => GetPower(null);
+
+    /// <param name="lift">The common level of a mode that lifts all heroes.</param>
+    public int GetPower(int? lift) => Heroes.Sum(hero => hero.GetPower(lift));
 
     public void CheckTeamErrors()
     {

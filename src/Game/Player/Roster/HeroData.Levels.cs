@@ -7,9 +7,9 @@ public sealed partial class HeroData
     public bool IsLevelMaxedOut => Progress.IsLevelCapped;
     public bool IsLevelCapped => Progress.IsLevelCapped;
 
-    /// <summary>The level at which the hero fights in the mode that is open.</summary>
-    public int AutoLevel => HeroLevels.GetAutoLevel(TuningDB.Table, Progress.Standing, HeroLift.Level);
-    public bool IsAutoLevelOn => Progress.Level < AutoLevel;
+    /// <summary>The level at which the hero fights.</summary>
+    /// <param name="lift">The common level of a mode that lifts all heroes; nothing where they fight as they are.</param>
+    public int GetAutoLevel(int? lift) => HeroLevels.GetAutoLevel(TuningDB.Table, Progress.Standing, lift);
 
     public static int GetTotalUpgrades(int lvl) => HeroLevels.GetTotalUpgrades(lvl);
 

@@ -30,6 +30,8 @@ public sealed partial class HeroData
     public int[]? ServerHardBoosts,
         ServerCharms;
 
+    readonly bool isSample;
+
     /// <summary>A hero to show: it gets a copy of the progress.</summary>
     public HeroData(HeroDataRaw? newRaw, HeroProgress progress)
         : this(newRaw, new HeroProgress(progress), null, -1) { }
@@ -53,12 +55,16 @@ public sealed partial class HeroData
     public HeroData(string instanceID, HeroName hero, int rank)
         : this(HeroDB.GetRawData(hero), 1, rank, 0, instanceID) { }
 
-    /// <param name="displayHero">At its best: the highest rank of its rarity, at that rank's cap.</param>
+    /// <param name="displayHero">
+    /// For the catalogue: at its best, which is the highest rank of its rarity at that rank's cap, and without what the player gives to
+    /// their own heroes.
+    /// </param>
     public HeroData(HeroDataRaw raw, bool displayHero)
         : this(raw, new HeroProgress(), null, -1)
     {
         if (!displayHero)
             return;
+        isSample = true;
         Progress.RankIndex = MaxRank;
         Progress.Level = MaxedOutLevelCap;
     }

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>On a method that says whether a mode is open in which every hero fights at the player's common level.</summary>
 public sealed class LiftsHeroesAttribute : AnnouncementAttribute;
 
-/// <summary>Some modes lift all heroes to one level, so that a team can be changed freely.</summary>
+/// <summary>
+/// Some modes lift all heroes to one level, so that a team can be changed freely. For screens that lie over such a mode's own:
+/// heroes are told their level.
+/// </summary>
 public static class HeroLift
 {
     static readonly Lazy<Func<bool>[]> modes = new(() =>

@@ -29,6 +29,9 @@ public abstract class FightPlan
     [LiftsHeroes]
     static bool IsLifting() => UI_TeamPopup.Instance is not null && Current is { Rules.LiftsHeroes: true };
 
+    /// <summary>The common level of the fighters; nothing where they fight as they are.</summary>
+    internal int? Lift => Rules.LiftsHeroes ? Inventory.HeroAutoLevelUp : null;
+
     // ---------- who may come ----------
 
     /// <summary>Read once, when it is first needed.</summary>
@@ -104,7 +107,7 @@ public abstract class FightPlan
     {
         if (HealthOf(hero) is { } health)
             HeroWidgetSupport_Techno.Of(card).UpdateHealth(health);
-        card.ToggleAutoLevelUp(hero.IsAutoLevelOn);
+        card.ToggleAutoLevelUp(Lift);
         MarkCard(card, hero);
     }
 

@@ -80,7 +80,7 @@ public sealed partial class TeamSnap : Component
 
     public void UpdateTeamPower()
     {
-        var (from, to) = (shownPower, _snapTeam.CalculatedTeamPower);
+        var (from, to) = (shownPower, _snapTeam.GetPower(UI_TeamPopup.Plan.Lift));
         if (to == from)
             return;
         Tweens.Kill(this);

@@ -50,7 +50,7 @@ public sealed partial class UI_TeamPopup
         [
             .. GetAllHeroes()
                 .Where(hero => !teamSnap.Team.ContainsValue(hero) && MayCome(hero) && IsHeroIncluded(hero))
-                .OrderByDescending(static hero => hero.AutoLevel)
+                .OrderByDescending(static hero => hero.GetAutoLevel(Plan.Lift))
                 .ThenByDescending(static hero => hero.Progress.RankIndex)
                 .Take(MAX_WIDGETS)
                 .OrderBy(Plan.IsFallen),

@@ -25,7 +25,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
     IEnumerable<HeroData> Eligible =>
         Inventory
             .Heroes.Where(hero => Factions.Contains(hero.Faction) && !string.IsNullOrEmpty(hero.InstanceID))
-            .OrderByDescending(static hero => hero.AutoLevel)
+            .OrderByDescending(static hero => hero.GetAutoLevel(Inventory.HeroAutoLevelUp))
             .ThenByDescending(static hero => hero._raw.GetDisplayTier(isGM: false))
             .ThenByDescending(static hero => hero._raw.GetTierPriority(2));
 
@@ -113,7 +113,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
         static void Show(HeroWidget card, HeroData hero)
         {
             card.SetupHeroWidget(hero, -1);
-            card.ToggleAutoLevelUp(hero.IsAutoLevelOn);
+            card.ToggleAutoLevelUp(Inventory.HeroAutoLevelUp);
         }
     }
 

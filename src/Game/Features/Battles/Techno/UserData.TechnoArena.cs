@@ -93,7 +93,11 @@ public static partial class UserData
             Record.Register(
                 Rules,
                 run,
-                [.. heroes.Select(static hero => (hero.InstanceID!, hero.Name, hero.Progress.Standing with { Level = hero.AutoLevel }))]
+                [
+                    .. heroes.Select(static hero =>
+                        (hero.InstanceID!, hero.Name, hero.Progress.Standing with { Level = hero.GetAutoLevel(Inventory.HeroAutoLevelUp) })
+                    ),
+                ]
             );
             squad = null;
             Save();

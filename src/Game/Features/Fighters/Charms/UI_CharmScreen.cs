@@ -91,7 +91,7 @@ public sealed partial class UI_CharmScreen : PopupHelper
             OfferCauldron();
             return;
         }
-        var (stats, perks) = (Array.ConvertAll(UI_HeroDetailsPopup.MainStats, Hero.GetStat), Hero.CharmTiers);
+        var (stats, perks) = (Array.ConvertAll(UI_HeroDetailsPopup.MainStats, stat => Hero.GetStat(stat)), Hero.CharmTiers);
         Cauldron.LevelUp(Hero);
         ShowLevel(Hero.CharmLevel);
 

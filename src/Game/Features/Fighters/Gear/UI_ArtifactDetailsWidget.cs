@@ -1,3 +1,5 @@
+using Game.Teams;
+
 namespace Game.Gear;
 
 /// <summary>A dragon large on its pedestal, with its name, rank, stars and who holds it. What it gives is in <see cref="Stats"/>.</summary>
@@ -67,7 +69,8 @@ public sealed class UI_ArtifactDetailsWidget : Component
                 fact.Caption.Text = MivvoHelper.GetEnumName(stats[i].Type);
                 fact.Show($"+{stats[i].ValueFormatted}".In(Token.Good));
             }
-        var hero = data.HasOwner() ? Inventory.GetHeroFromInstanceID(data.GetOwner(null)) : null;
+        var team = UI_TeamPopup.GetCurrentTeamKey();
+        var hero = data.HasOwner(team) ? Inventory.GetHeroFromInstanceID(data.GetOwner(team)) : null;
         holderNode.Active = hero is not null;
         if (hero is not null)
             inUseAvatar.Show("Cards", "portrait_mini_" + hero.Prefix, 88);

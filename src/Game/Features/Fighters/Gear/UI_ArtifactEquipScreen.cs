@@ -1,4 +1,5 @@
 using Game.Heroes;
+using Game.Teams;
 
 namespace Game.Gear;
 
@@ -15,6 +16,8 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
     public static UI_ArtifactEquipScreen? Instance => instance.Value;
 
     static HeroData? Hero => UI_HeroDetailsPopup._heroData;
+
+    static string Team => UI_TeamPopup.GetCurrentTeamKey();
 
     [Layout("UI/ArtifactEquipScreen")]
     static Node Build(UI_ArtifactEquipScreen s)
@@ -40,9 +43,10 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
     /// <summary>A fighter carries no kind of dragon twice. The one in the tapped slot may be replaced by one of the same kind.</summary>
     static bool IsNotPossible(ArtifactData dragon) =>
         Hero is { } hero
-        && hero.GetHerosArtis().Exists(held => held.raw == dragon.raw && held != UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data);
+        && hero.GetHerosArtis(Team)
+            .Exists(held => held.raw == dragon.raw && held != UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data);
 
-    static bool IsHeld(ArtifactData dragon) => dragon.HasOwner() && dragon.GetOwner(null) == Hero?.InstanceID;
+    static bool IsHeld(ArtifactData dragon) => dragon.HasOwner(Team) && dragon.GetOwner(Team) == Hero?.InstanceID;
 
     protected override void Setup()
     {
@@ -50,7 +54,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
             UserData
                 .Artifacts.All.OrderByDescending(IsHeld)
                 .ThenBy(IsNotPossible)
-                .ThenBy(static dragon => dragon.HasOwner())
+                .ThenBy(static dragon => dragon.HasOwner(Team))
                 .ThenByDescending(static dragon => dragon.raw.RankIndex)
                 .ThenByDescending(static dragon => dragon.Stars)
                 .ThenByDescending(static dragon => dragon.raw.Index)
@@ -59,7 +63,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
             stage.Show(first);
         else
             stage.Showcase.ShowKeeper("bag_dragons", "dragon_carry_hint");
-        unequipButton.Node.Active = UserData.Artifacts.All.Exists(static dragon => dragon.HasOwner());
+        unequipButton.Node.Active = UserData.Artifacts.All.Exists(static dragon => dragon.HasOwner(Team));
         UpdateMarkers();
     }
 
@@ -69,7 +73,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
             return;
         foreach (var widget in dragons.Widgets)
             if (widget.Data is { } dragon)
-                widget.UpdateMarkers(dragon.HasOwner(), IsHeld(dragon), dragon.IsReadyToUpgrade, IsNotPossible(dragon));
+                widget.UpdateMarkers(dragon.HasOwner(Team), IsHeld(dragon), dragon.IsReadyToUpgrade, IsNotPossible(dragon));
     }
 
     void OnArtifactLevelUp(ArtifactData grown)
@@ -102,7 +106,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
     {
         SoundManager.Click(true);
         sureButton.Node.Active = false;
-        UserData.Artifacts.UnequipAll();
+        UserData.Artifacts.UnequipAll(Team);
         UpdateMarkers();
     }
 }

@@ -1,5 +1,6 @@
 using Game.Bag;
 using Game.Heroes;
+using Game.Teams;
 
 namespace Game.Gear;
 
@@ -16,6 +17,8 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     /// <summary>The fighter that could carry it. From the bag there is none.</summary>
     static HeroData? Holder =>
         UI_InventoryPopup.Instance is null && UI_HeroDetailsPopup.Instance is not null ? UI_HeroDetailsPopup._heroData : null;
+
+    static string Team => UI_TeamPopup.GetCurrentTeamKey();
 
     protected override void Awake()
     {
@@ -38,7 +41,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         upgradeButton.Note(dragon.IsReadyToUpgrade ? "!" : "");
         mergeButton.Note(dragon.IsReadyToUpgrade ? "!" : "");
         resetButton.Node.Active = isMine && dragon is { IsMerged: true, IsFake: false };
-        var isHeld = Holder is { } hero && dragon.GetOwner(null) == hero.InstanceID;
+        var isHeld = Holder is { } hero && dragon.GetOwner(Team) == hero.InstanceID;
         equipButton.Node.Active = isMine && Holder is not null && !isHeld;
         equipButton.Node.SetParent((resetButton.Node.Active ? changeButton : resetButton).Node.Parent!, index: 0); // two to a row
         unequipButton.Node.Active = changeButton.Node.Active = isMine && isHeld;
@@ -100,8 +103,8 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
             return;
         }
         SoundManager.PlaySFX(SFX.PlayerHeal);
-        UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data?.ChangeOwnerIdLocally("");
-        dragon.ChangeOwnerIdLocally(hero.InstanceID);
+        UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data?.ChangeOwnerIdLocally("", Team);
+        dragon.ChangeOwnerIdLocally(hero.InstanceID, Team);
         UI_ArtifactEquipScreen.Instance?.QuitPopupInstantly();
         QuitPopup();
         UI_HeroDetailsPopup.Instance?.OnArtifactEquipped(true, dragon);
@@ -112,7 +115,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         if (quitClicked || SelectedArti is not { } dragon)
             return;
         SoundManager.PlaySFX(SFX.BubblePop);
-        dragon.ChangeOwnerIdLocally("");
+        dragon.ChangeOwnerIdLocally("", Team);
         QuitPopup();
         UI_HeroDetailsPopup.Instance?.OnArtifactEquipped(false, dragon);
     }
@@ -133,7 +136,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         if (UI_HeroDetailsPopup.Instance is not { } details)
             return;
         details.RefreshGear();
-        if (dragon?.GetOwner(null) == UI_HeroDetailsPopup._heroData?.InstanceID)
+        if (dragon?.GetOwner(Team) == UI_HeroDetailsPopup._heroData?.InstanceID)
             Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = dragon, details.RefreshGear);
     }
 

@@ -105,10 +105,10 @@ public static partial class UserData
 
         // ---------- owners ----------
 
-        public static void UnequipAll()
+        public static void UnequipAll(string teamKey)
         {
             foreach (var artifact in All)
-                artifact.ChangeOwnerIdLocally("");
+                artifact.ChangeOwnerIdLocally("", teamKey);
         }
 
         /// <summary>Dragons that have changed hands since the backend was last told.</summary>

@@ -157,14 +157,16 @@ public sealed partial class HeroWidget : Component
         Show(RankSprite, "hero_rank_" + data.RankCappedGMPlus);
     }
 
-    /// <summary>Shows the level at which the hero fights in the mode that is open, in green.</summary>
-    public void ToggleAutoLevelUp(bool on)
+    /// <summary>Shows the level at which the hero fights; in green when it is higher than the hero's own.</summary>
+    /// <param name="lift">The common level of a mode that lifts all heroes.</param>
+    public void ToggleAutoLevelUp(int? lift)
     {
-        autoLevelUp = on;
+        var level = data?.GetAutoLevel(lift) ?? 0;
+        autoLevelUp = level > data?.Progress.Level;
         if (LevelLabel is null || data is null)
             return;
-        LevelLabel.Colour = on ? Token.Good : Colour.White;
-        LevelLabel.Text = on ? data.AutoLevel.ToString() : Write(data.AutoLevel, data);
+        LevelLabel.Colour = autoLevelUp ? Token.Good : Colour.White;
+        LevelLabel.Text = autoLevelUp ? level.ToString() : Write(level, data);
     }
 
     public void HideLevel() => Core.SetActive(LevelLabel, false);

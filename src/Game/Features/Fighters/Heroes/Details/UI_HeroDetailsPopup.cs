@@ -203,8 +203,9 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         backdrop.Show(heroData.Faction);
         panel.Show(factionLooks[(int)heroData.Faction]);
         Hall.Show(heroData);
-        training.Show(heroData, isLevelUp);
-        Abilities.UpdateAdvancedStats(heroData);
+        var stats = heroData.GetStats(IsCatalogHero ? null : UserData.TeamData.GetGearOf(heroData), HeroLift.Level);
+        training.Show(heroData, stats, isLevelUp);
+        Abilities.UpdateAdvancedStats(stats);
         if (isLevelUp)
             gear.RefreshWeaponSlots(heroData);
         RefreshGearNotice();
@@ -212,7 +213,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         // A cap that was raised beyond the last ascension shows in green until it is reached.
         var raised = progress.MaxLevelBoost > 0 && !progress.IsLevelCapped;
         levelLabel.Text = $"{LanguageManager.Get("level_level")} {progress.Level}{(raised ? "[95FF67]" : "[CCC8EA]")}/{heroData.LevelCap}";
-        powerLabel.Text = heroData.Power.ToString("#,###", Core.Numerals);
+        powerLabel.Text = stats[(int)BattleStatType.Power].ToString("#,###", Core.Numerals);
     }
 
     internal void SetupSkills()

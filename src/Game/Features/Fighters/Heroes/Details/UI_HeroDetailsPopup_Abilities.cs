@@ -36,10 +36,11 @@ public sealed class UI_HeroDetailsPopup_Abilities : Component
             better[i].Flight.X = (i - (better.Length - 1) / 2f) * 150;
     }
 
-    internal void UpdateAdvancedStats(HeroData hero)
+    /// <param name="all">By the number of the stat.</param>
+    internal void UpdateAdvancedStats(int[] all)
     {
         for (var i = 0; i < UI_HeroDetailsPopup.StatNames.Count; i++)
-            advancedValues[i].Text = hero.GetStat(UI_HeroDetailsPopup.StatNames[i]) is var value and not 0 ? value.ToString() : "-";
+            advancedValues[i].Text = all[(int)UI_HeroDetailsPopup.StatNames[i]] is var value and not 0 ? value.ToString() : "-";
     }
 
     internal void ShowSkill(int index)
@@ -116,7 +117,7 @@ public sealed class UI_HeroDetailsPopup_Abilities : Component
             all.Add(
                 Kit.Plate("well", 332, 42)
                     .Named(UI_HeroDetailsPopup.StatNames[i].ToString())
-                    .Explained(UI_HeroDetailsPopup.StatNames[i], sign)
+                    .WithStatSources(UI_HeroDetailsPopup.StatNames[i], sign)
                     .At(x, y)
                     .Holding(
                         sign,

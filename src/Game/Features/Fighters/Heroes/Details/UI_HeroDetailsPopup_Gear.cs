@@ -82,7 +82,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
 
     internal void RefreshWeaponSlots(HeroData hero)
     {
-        var held = CarriedGear.GetWeaponsOnHero(hero);
+        var held = UserData.TeamData.GetWeaponsOnHero(hero);
         for (var slot = 0; slot < weaponWidgets.Length; slot++)
         {
             var (widget, caption, level) = (weaponWidgets[slot], weaponCaptions[slot], WeaponRules.SlotLevel(TuningDB.Table, slot));
@@ -142,6 +142,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
         if (UI_HeroDetailsPopup._heroData is not { } hero)
             return;
         var before = Array.ConvertAll(weaponWidgets, static widget => (widget.Weapon, widget.IsAutoEquipped));
+        screen.UpdateHeroStats(false);
         RefreshWeaponSlots(hero);
         foreach (var (widget, was) in weaponWidgets.Zip(before))
             if (was != (widget.Weapon, widget.IsAutoEquipped))
@@ -152,14 +153,13 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
 
     void SetupArtifactSlots(HeroData hero)
     {
-        var held = hero.GetHerosArtis();
-        var all = held.Concat(CarriedGear.GetMyAutoEquippedArtifacts(hero)).ToList();
+        var held = UserData.TeamData.GetGearOf(hero).Dragons;
         for (var i = 0; i < artiWidgets.Length; i++)
         {
-            var (widget, dragon) = (artiWidgets[i], all.ElementAtOrDefault(i));
+            var (widget, (dragon, isAuto)) = (artiWidgets[i], held.ElementAtOrDefault(i));
             var needsRank = i > 0 && !hero.IsGrandMaster;
             if (dragon is not null)
-                widget.Init(dragon, autoEquip: i >= held.Count);
+                widget.Init(dragon, autoEquip: isAuto);
             else if (needsRank || UI_HeroDetailsPopup.IsCatalogHero)
                 widget.ShowAsLocked(true);
             else

@@ -19,16 +19,13 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
 
     static HeroData? Shown => UI_HeroDetailsPopup._heroData;
 
+    /// <param name="allStats">By the number of the stat.</param>
     /// <param name="isLevelUp">What the stats have gained rises from them.</param>
-    internal void Show(HeroData hero, bool isLevelUp)
+    internal void Show(HeroData hero, int[] allStats, bool isLevelUp)
     {
-        for (var i = 0; i < statWidgets.Length; i++)
-            statWidgets[i]
-                .SetValue(
-                    hero.GetStat(UI_HeroDetailsPopup.MainStats[i]),
-                    isLevelUp && hero.Progress.Level > 1 ? i : -1,
-                    hero.IsAutoLevelOn
-                );
+        var isLifted = hero.GetAutoLevel(HeroLift.Level) > hero.Progress.Level;
+        foreach (var (i, widget) in statWidgets.Index())
+            widget.SetValue(allStats[(int)widget.Type], isLevelUp && hero.Progress.Level > 1 ? i : -1, isLifted);
         RefreshLevelControls(hero);
     }
 

@@ -1,6 +1,6 @@
 namespace Game.Heroes;
 
-/// <summary>One of the four main stats. When it grows, the new total rises from it.</summary>
+/// <summary>One of the four main stats. When it grows, the gain rises from it. A tap tells how it comes about.</summary>
 public sealed class UI_HeroDetailsStatWidget : Component
 {
     public required Sprite IconSprite { get; init; }
@@ -11,6 +11,8 @@ public sealed class UI_HeroDetailsStatWidget : Component
     public required UI_NewStatsFx_Widget Rising { get; init; }
 
     public BattleStatType Type { get; private set; }
+
+    int shown;
 
     internal static UI_HeroDetailsStatWidget Build(BattleStatType type)
     {
@@ -24,7 +26,7 @@ public sealed class UI_HeroDetailsStatWidget : Component
         };
         var box = Kit.Plate("well", Width, 92).Named(type.ToString()).Holding(widget.IconSprite, widget.TitleLabel, widget.StatLabel);
         box.Node.Add(widget);
-        box.Explained(type, widget.IconSprite);
+        box.WithStatSources(type, widget.IconSprite);
         widget.Setup(type);
         return widget;
     }
@@ -62,14 +64,15 @@ public sealed class UI_HeroDetailsStatWidget : Component
     {
         StatLabel.Text = IntX.GuccifyMe(value);
         StatLabel.Colour = showGreen ? Token.Good : Token.TextLight;
-        if (animateIndex >= 0)
-            AnimateUpgrade(value, animateIndex);
+        if (animateIndex >= 0 && value > shown)
+            AnimateUpgrade(value - shown, animateIndex);
+        shown = value;
     }
 
-    void AnimateUpgrade(int value, int place)
+    void AnimateUpgrade(int gain, int place)
     {
         var t = 1.6f - 0.05f * place; // those to the right end a little sooner
-        Rising.ShowMe(Type, Core.ConvertIntToAbbreviatedString(value), t);
+        Rising.ShowMe(Type, "+" + Core.ConvertIntToAbbreviatedString(gain), t);
         Tweens.Complete(IconSprite);
         Tweens.Complete(IconSprite.Node);
         IconSprite.ColourTo(ColorList.Bleach, t / 2).From().Ease(Ease.OutQuart);
