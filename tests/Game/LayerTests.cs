@@ -19,8 +19,6 @@ public sealed class LayerTests
         "Base/Effects/AnimatedFXobj: BattleManager",
         "Base/Effects/FXManager: BattleManager",
         "Base/Effects/FXManager: UI_HUD",
-        "Player/Roster/ArtifactData: UI_TeamPopup",
-        "Player/Roster/HeroData: CatalogScreen",
         "Base/Shell/AndroidBackButton: UI_MainScreen",
         "Base/Shell/BufferManager: BattleManager",
         "Base/Shell/GeneralManager: UI_MainScreen",
