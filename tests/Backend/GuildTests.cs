@@ -98,26 +98,26 @@ public sealed class GuildTests : IDisposable
             ("guild_not_allowed", new EditGuildCall("MINE NOW", "", 0, 0, 0, 0, false, 0)),
             ("guild_not_allowed", new GuildApplicantsCall()),
             ("guild_not_allowed", new AnswerApplicantsCall([], [])),
-            ("guild_not_allowed", new GuildMemberCall(GuildAction.KickOut, open.LeaderId)),
+            ("guild_not_allowed", new GuildMemberCall(ActionType.KickOut, open.LeaderId)),
         ];
         foreach (var (why, call) in asMember)
             Declined(why, call);
 
         client.Edit(player => player.World.SaveGuild(open with { ModeratorIds = [player.Id] }));
         var plain = Ids(Own(), "_User_").Except([open.LeaderId, client.PlayerId]).ToArray();
-        Declined("guild_not_allowed", new GuildMemberCall(GuildAction.KickOut, open.LeaderId));
-        Declined("guild_not_allowed", new GuildMemberCall(GuildAction.KickOut, full.LeaderId));
-        Declined("guild_not_allowed", new GuildMemberCall(GuildAction.Promote, plain[0]));
+        Declined("guild_not_allowed", new GuildMemberCall(ActionType.KickOut, open.LeaderId));
+        Declined("guild_not_allowed", new GuildMemberCall(ActionType.KickOut, full.LeaderId));
+        Declined("guild_not_allowed", new GuildMemberCall(ActionType.Promote, plain[0]));
 
         client.Edit(player => player.World.SaveGuild(open with { LeaderId = player.Id, ModeratorIds = plain[..2] }));
         Own(); // newcomers find a guild that a player leads
-        Declined("guild_mods_full", new GuildMemberCall(GuildAction.Promote, plain[2]));
+        Declined("guild_mods_full", new GuildMemberCall(ActionType.Promote, plain[2]));
 
         SleepUntil(week => GuildRules.EventStart(GuildRules.IsBossWeek(week) ? week + 1 : week, 5));
         Declined("feedback_club_leave_nope", new LeaveGuildCall());
         string active = "";
         client.Edit(player => active = player.World.MembersOf(open.Id).OfType<Resident>().MaxBy(who => who.LastSeen)!.Id);
-        Declined("guild_remove_held", new GuildMemberCall(GuildAction.KickOut, active));
+        Declined("guild_remove_held", new GuildMemberCall(ActionType.KickOut, active));
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class GuildTests : IDisposable
         var members = Ids(Own(), "_User_");
         Assert.InRange(members.Length, 15, 25);
         var officer = members.Last(id => id != client.PlayerId);
-        client.Call(new GuildMemberCall(GuildAction.Promote, officer));
+        client.Call(new GuildMemberCall(ActionType.Promote, officer));
         client.Call(new LeaveGuildCall());
         var left = client.Call(new FetchGuildCall(GroupName: "velvet tapirs"))[GuildKeys.Fetched]!;
         Assert.Equal([officer], Ids(left, "_Admin_"));

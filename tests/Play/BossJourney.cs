@@ -75,7 +75,7 @@ public sealed class BossJourney
         {
             var finds = Statistics.GetValue(MivvoStats.Guild_SoloSpawn);
             Attack(game);
-            Assert.Equal((level, 5 - level), (Bosses.Solo.SoloLevel, Inventory.GuildSoloKeys));
+            Assert.Equal((level, 5 - level), (Bosses.MySoloBossData.SoloLevel, Inventory.GuildSoloKeys));
             if (Statistics.GetValue(MivvoStats.Guild_SoloSpawn) > finds)
                 Play(game, "tap no; wait 0.4");
         }
@@ -87,15 +87,15 @@ public sealed class BossJourney
         Play(game, "tap offer#6/buy; tap confirm; wait 0.4; key Escape; wait 0.5");
         Assert.Equal((7, 3, 895), (Inventory.GuildSoloKeys, Inventory.GuildKeys, Inventory.Gems));
         Attack(game);
-        Assert.Equal((4, 4), (Bosses.Solo.SoloLevel, Inventory.GuildSoloKeys));
+        Assert.Equal((4, 4), (Bosses.MySoloBossData.SoloLevel, Inventory.GuildSoloKeys));
         game.Restart();
 
         Play(game, "give GuildSoloKey 10; hunter 9; day +1; restart");
         Enter(game, isSolo: true);
         Play(game, "tap gift; tap auto battle; tap yes; until levels; wait 0.4; tap continue; wait 0.4");
-        Assert.Equal(17 - (Bosses.Solo.SoloLevel - 4), Inventory.GuildSoloKeys);
+        Assert.Equal(17 - (Bosses.MySoloBossData.SoloLevel - 4), Inventory.GuildSoloKeys);
         Play(game, "tap track/prize; wait 0.5");
-        Assert.Equal(Bosses.Solo.SoloLevel, Bosses.Solo.MilestoneSolo);
+        Assert.Equal(Bosses.MySoloBossData.SoloLevel, Bosses.MySoloBossData.MilestoneSolo);
         game.Restart();
 
         Play(game, "leviathan 1");

@@ -15,7 +15,8 @@ public sealed class SmashJourney
         seeItThrough = ["until skip", "tap skip", "until continue", "tap continue", "until raid", "wait 0.5"];
 
     [Belongings]
-    static IEnumerable<string> Record() => Smash.IsRunning ? [$"Club Smash: {ClubSmashLocal.Key.Write(Smash.Local).ToJsonString()}"] : [];
+    static IEnumerable<string> Record() =>
+        Smash.IsRunning ? [$"Club Smash: {ClubSmashLocal.Key.Write(Smash.MyClubSmashLocal).ToJsonString()}"] : [];
 
     static void Raid(Journey game)
     {
@@ -58,14 +59,14 @@ public sealed class SmashJourney
         game.Play("tap raid", "tap reroll", "tap yes", "wait 1.6");
         var spun = Smash.NextRaid;
         game.Restart();
-        Assert.Equal((spun, Smash.Rules.ReSpinsRefillAmount - 1), (Smash.NextRaid, Smash.Local.Refreshies));
+        Assert.Equal((spun, Smash.Rules.ReSpinsRefillAmount - 1), (Smash.NextRaid, Smash.MyClubSmashLocal.Refreshies));
         game.Play(enter);
         for (var raid = 0; raid < 3; raid++)
             Raid(game);
         game.Play("tap smash_quests", "wait 0.4", "tap task#2/claim");
         game.Play(back);
         game.Play("tap track/prize", "wait 0.3");
-        Assert.True(Smash.Local is { MilestoneLocal: > 0, CollectionDailyQuests: 1 });
+        Assert.True(Smash.MyClubSmashLocal is { MilestoneLocal: > 0, CollectionDailyQuests: 1 });
 
         game.Play("tap pages/tab#2", "tap raid", "tap go", "wait 0.5", "tap fight");
         var attack = (SmashBossFight)BattleManager.Fight;
@@ -79,13 +80,13 @@ public sealed class SmashJourney
         game.Play("tap smash_quests", "wait 0.4", "tap task/claim");
         game.Play(back);
         game.Play("tap smash_shop", "tap ClubSmashShop/tab#1", "tap buy", "tap pay", "wait 1", "vip", "tap ClubSmashShop/claim");
-        Assert.Equal(2, Smash.Local.CollectionSmashPassDays);
+        Assert.Equal(2, Smash.MyClubSmashLocal.CollectionSmashPassDays);
 
         NextDay(game);
         game.Play("tap smash_perks", "tap claim");
         game.Play(back);
         game.Play("tap pages/tab#2", "tap smash_guilds", "until ClubSmashLeaderboad/own");
-        Assert.True(Smash.Local.CollectionPerkTickets > 0);
+        Assert.True(Smash.MyClubSmashLocal.CollectionPerkTickets > 0);
 
         NextDay(game);
         Assert.Equal(3, Smash.BossDay);
@@ -110,19 +111,22 @@ public sealed class SmashJourney
         game.Play("smash", "give Gems 5000, SmashBossTickets 1");
         game.Play(enter);
         game.Play("tap claim", "wait 0.5", "tap raid", "wait 0.5");
-        for (var left = Smash.Local.Refreshies; left > 0; left--)
+        for (var left = Smash.MyClubSmashLocal.Refreshies; left > 0; left--)
             game.Play("tap reroll", "tap yes", "wait 2");
         var gems = Inventory.Gems;
         game.Play("tap reroll", "tap confirm", "wait 0.5");
-        Assert.Equal((Smash.Rules.ReSpinsRefillAmount, gems - Smash.Rules.ReSpinsPrice), (Smash.Local.Refreshies, Inventory.Gems));
+        Assert.Equal(
+            (Smash.Rules.ReSpinsRefillAmount, gems - Smash.Rules.ReSpinsPrice),
+            (Smash.MyClubSmashLocal.Refreshies, Inventory.Gems)
+        );
         game.Restart();
 
         game.Play($"give SmashTickets -{Inventory.SmashTickets}");
         game.Play(enter);
         game.Play("tap raid", "tap confirm", "wait 0.5");
-        Assert.Equal((Smash.Rules.BoughtTickets, 1), (Inventory.SmashTickets, Smash.Local.PurchasedSmashTickets));
+        Assert.Equal((Smash.Rules.BoughtTickets, 1), (Inventory.SmashTickets, Smash.MyClubSmashLocal.PurchasedSmashTickets));
         game.Play("tap pages/tab#2", "tap track/prize", "wait 0.5");
-        Assert.True(Smash.Local.MilestonesOf(false) > 0);
+        Assert.True(Smash.MyClubSmashLocal.MilestonesOf(false) > 0);
         game.Play("tap raid", "tap go", "wait 0.5", "tap fight");
         game.Play(seeItThrough);
         Assert.NotNull(UserData.TeamData.GetTeam(UserData.TeamData.smashBossTeamKey));

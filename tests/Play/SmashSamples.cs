@@ -30,7 +30,7 @@ public sealed class SmashSamples : Samples
     [Sample]
     const string BossTeam = OpenBoss + "; tap raid; tap go; wait 0.5";
 
-    [Sample<UI_ClubSmashQuests>]
+    [Sample<UI_ClubSmashPopup_QuestSnap>]
     const string Quests = Open + "; tap smash_quests";
 
     [Sample<UI_ClubSmashPerkScreen>]

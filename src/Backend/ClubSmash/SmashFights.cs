@@ -127,7 +127,7 @@ sealed class SmashFight(Player player, BattleCall call) : SmashEventFight(player
             Player.Counters[counter]++;
 
         var isDropping = isWin && Drops(isLucky: false);
-        Player.Pay(Turn.Rules.RaidRewards(isWin, Turn.IsLastDay, isDropping));
+        Player.Pay(Turn.Rules.GetSmashFightRewards(isWin, Turn.IsLastDay, isDropping));
         (Player.Claims[SmashKeys.Opponent], Player.Claims[SmashKeys.Shields]) = (opponent.ToJson(), shields);
         Player.Claims[SmashKeys.Points] = points;
         if (isDropping)
@@ -204,7 +204,7 @@ sealed class SmashBossFight(Player player, BattleCall call)
             new Scores(Player).Raise(counter, value);
 
         var isDropping = Drops(IsLucky);
-        Player.Pay(Turn.Rules.BossRewards(IsLucky, isDropping));
+        Player.Pay(Turn.Rules.GetBossFightRewards(IsLucky, isDropping));
         Player.Claims[SmashKeys.BossDamage] = damage;
         if (isDropping)
             Player.Claims[SmashKeys.BossDrop] = true;

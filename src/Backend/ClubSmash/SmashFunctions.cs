@@ -100,7 +100,7 @@ static class SmashFunctions
         var turn = SmashTurn.Of(player);
         if (turn.Local.PurchasedSmashTickets >= turn.Rules.MaxTicketPurchases)
             throw new Refusal("Today's tickets are all bought.");
-        player.Charge(Currency.Gems, turn.Rules.TicketsPrice(turn.Local.PurchasedSmashTickets++));
+        player.Charge(Currency.Gems, turn.Rules.SmashTicketsPrice(turn.Local.PurchasedSmashTickets++));
         player.Grant(Currency.SmashTickets, turn.Rules.BoughtTickets);
         return player.Claims;
     }

@@ -172,7 +172,7 @@ public sealed class SmashWeek
     static void AddDayPoints(Entry entry, int day, SmashRules rules, SmashClub? club)
     {
         var (bracket, points) = (rules.GetClubBracketTier(entry.DayPlaces[day]), 0);
-        foreach (var (rank, (id, damage)) in entry.Boards.ByDamage(day).Index())
+        foreach (var (rank, (id, damage)) in entry.Boards.GetBossDamageByDay(day).Index())
         {
             if (rank == 0 || SmashRules.MemberTiers.Contains(rank))
                 points = rules.GetSmashPointsReward(SmashRules.GetPlayerBracketTier(rank), bracket, day);

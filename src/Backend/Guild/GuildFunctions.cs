@@ -220,23 +220,23 @@ static class GuildFunctions
     }
 
     /// <returns>Why it cannot be done; null when it was.</returns>
-    static string? Act(Player player, GuildInfo guild, GuildAction action, Profile? who)
+    static string? Act(Player player, GuildInfo guild, ActionType action, Profile? who)
     {
         if (who is null || !GuildRules.Allows(Guilds.RoleOf(guild, player.World.Me), action, Guilds.RoleOf(guild, who)))
             return "guild_not_allowed";
         switch (action)
         {
-            case GuildAction.Promote when guild.ModeratorIds.Length >= player.Content.Constant("GuildModsMax"):
+            case ActionType.Promote when guild.ModeratorIds.Length >= player.Content.Constant("GuildModsMax"):
                 return "guild_mods_full";
-            case GuildAction.Promote:
+            case ActionType.Promote:
                 player.World.SaveGuild(guild with { ModeratorIds = [.. guild.ModeratorIds, who.Id] });
                 GuildRoom.Announce(player, guild.Id, "chat_guild_promoted", who);
                 break;
-            case GuildAction.Demote:
+            case ActionType.Demote:
                 player.World.SaveGuild(guild with { ModeratorIds = [.. guild.ModeratorIds.Except([who.Id])] });
                 GuildRoom.Announce(player, guild.Id, "chat_guild_demoted", who);
                 break;
-            case GuildAction.KickOut when (player.Now - who.LastSeen).TotalDays < GuildRules.InactiveDays && Guilds.IsHeld(player, guild):
+            case ActionType.KickOut when (player.Now - who.LastSeen).TotalDays < GuildRules.InactiveDays && Guilds.IsHeld(player, guild):
                 return "guild_remove_held";
             default:
                 Guilds.Dismiss(player, who.Id, guild);

@@ -100,9 +100,10 @@ public sealed class SmashLeaderboards
     public List<(string Id, long Score)> ByPoints() => Ranked(SmashPoints.Select(static one => (one.Key, (long)one.Value)));
 
     /// <param name="day">Without one, the whole event.</param>
-    public List<(string Id, long Score)> ByDamage(int? day) => Ranked(SmashBossDamage.Select(one => (one.Key, DamageOn(one.Value, day))));
+    public List<(string Id, long Score)> GetBossDamageByDay(int? day) =>
+        Ranked(SmashBossDamage.Select(one => (one.Key, DamageOn(one.Value, day))));
 
-    public List<(string Id, long Score)> ByBestAttack(int? day) =>
+    public List<(string Id, long Score)> GetHighestAttacksByDay(int? day) =>
         Ranked(SmashBossAttacks.Select(one => (one.Key, day is { } of ? one.Value.ElementAtOrDefault(of) : one.Value.Max())));
 
     public long Damage(int? day) => SmashBossDamage.Values.Sum(days => DamageOn(days, day));
@@ -113,7 +114,7 @@ public sealed class SmashLeaderboards
         : 0;
 
     /// <summary>-1 for somebody who did not attack on that day.</summary>
-    public int GetSmashBossDmgPosition(int day, string id) => ByDamage(day).FindIndex(one => one.Id == id && one.Score > 0);
+    public int GetSmashBossDmgPosition(int day, string id) => GetBossDamageByDay(day).FindIndex(one => one.Id == id && one.Score > 0);
 
     public int GetPlayerPosition(string id) => ByPoints().FindIndex(one => one.Id == id);
 

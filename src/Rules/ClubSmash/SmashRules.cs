@@ -95,7 +95,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
     public int BoughtTickets => Value(ClubSmash_TuningValues, 0);
     public int MaxTicketPurchases => Tuning.GetCount(ClubSmash_SmashTicketsGemPrices);
 
-    public int TicketsPrice(int purchases) => Value(ClubSmash_SmashTicketsGemPrices, purchases);
+    public int SmashTicketsPrice(int purchases) => Value(ClubSmash_SmashTicketsGemPrices, purchases);
 
     public int ReSpinsRefillAmount => Value(ClubSmash_TuningValues, 2);
     public int ReSpinsPrice => Value(ClubSmash_TuningValues, 3);
@@ -113,7 +113,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
     /// <summary>In percent.</summary>
     public int DropChance(bool isLuckyBoss) => Value(ClubSmash_TuningValues, 4) * (isLuckyBoss ? 2 : 1);
 
-    public List<Reward> RaidRewards(bool isWin, bool isLastDay, bool isDropping) =>
+    public List<Reward> GetSmashFightRewards(bool isWin, bool isLastDay, bool isDropping) =>
         [
             .. From(ClubSmash_FightRewards, isWin ? 1 : 0, GuildCoins),
             .. !isWin || !isDropping ? []
@@ -155,7 +155,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
             .Where(boost => rankScore >= boost.RankScore);
     }
 
-    public List<Reward> BossRewards(bool isLucky, bool isDropping) =>
+    public List<Reward> GetBossFightRewards(bool isLucky, bool isDropping) =>
         [
             new(GuildShekels, Value(ClubSmash_FightRewards, 3) * (isLucky ? 2 : 1)),
             .. isDropping ? From(ClubSmash_FightRewards, 4, CharmShards) : [],

@@ -89,7 +89,7 @@ public sealed record AnswerApplicantsCall(
     [property: JsonPropertyName("GroupId")] string? GroupId = null
 ) : ICall;
 
-public enum GuildAction
+public enum ActionType
 {
     Promote,
     Demote,
@@ -99,7 +99,7 @@ public enum GuildAction
 /// <param name="StringList">Several members at once.</param>
 [Call(PlayFabCalls.GUILD_USER_ACTION, Needs = Unlock.Guild, TellsGuild = true)]
 public sealed record GuildMemberCall(
-    [property: JsonPropertyName("ActionType"), ByName] GuildAction ActionType,
+    [property: JsonPropertyName("ActionType"), ByName] ActionType ActionType,
     [property: JsonPropertyName("UserId")] string? UserId = null,
     string[]? StringList = null
 ) : ICall;

@@ -41,11 +41,11 @@ public static class GuildRules
         : null;
 
     /// <summary>Whether the role may do this to a member of the other role.</summary>
-    public static bool Allows(GuildRole role, GuildAction action, GuildRole target) =>
+    public static bool Allows(GuildRole role, ActionType action, GuildRole target) =>
         action switch
         {
-            GuildAction.Promote => (role, target) is (GuildRole.Leader, GuildRole.Member),
-            GuildAction.Demote => (role, target) is (GuildRole.Leader, GuildRole.Officer),
+            ActionType.Promote => (role, target) is (GuildRole.Leader, GuildRole.Member),
+            ActionType.Demote => (role, target) is (GuildRole.Leader, GuildRole.Officer),
             _ => target != GuildRole.None && role > target,
         };
 

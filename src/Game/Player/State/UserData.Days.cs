@@ -36,7 +36,7 @@ public static partial class UserData
     public static bool IsClubSmashOn => !IsMechWeek && IsGuildEventOn;
 
     /// <summary>A club smash and the week after it share one number.</summary>
-    public static int ClubSmashWeekId => CurrentWeekIndex - (IsMechWeek ? 1 : 0);
+    public static int ClubSmashEventWeek => CurrentWeekIndex - (IsMechWeek ? 1 : 0);
 
     /// <summary>Today's free summon is not used up. Whether there is one depends on the level, which may change while the player plays.</summary>
     public static bool IsFreeSummonAvailable

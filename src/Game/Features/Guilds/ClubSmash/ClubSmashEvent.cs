@@ -19,17 +19,18 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
             : "";
 
     public override bool HasFinale => Smash.IsSeasonFinaleReady;
-    public override bool WantsPlayer => Smash.WantsPlayer;
+    public override bool WantsPlayer => Smash.IsAnySmashNotiOn;
 
     static int? FinalPosition => Smash.Data?.SeasonResults.FinalPosition;
 
     public override void Read(GuildData? guild) => Smash.Read(guild);
 
     public override string SignOf(GuildData guild) =>
-        FinalPosition is { } place ? SmashLooks.BracketPicture(Smash.Rules.GetClubBracketTier(place)) : Icon;
+        FinalPosition is { } place ? SmashLooks.GetRankSpriteName(Smash.Rules.GetClubBracketTier(place)) : Icon;
 
     public override string Status(GuildData guild) =>
-        Smash.IsRunning ? LanguageManager.Get("smash_banner_points", Kit.Amount(Smash.MySmashPoints), Kit.Amount(Smash.GuildPoints))
+        Smash.IsRunning
+            ? LanguageManager.Get("smash_banner_points", Kit.Amount(Smash.MySmashPoints), Kit.Amount(Smash.ClubSmashPointsTOTAL))
         : FinalPosition is not null
             ? $"{SmashLooks.Place(FinalPosition)} · {LanguageManager.Get(HasFinale ? "event_collect_rewards" : "event_see_results")}"
         : !IsItsWeek ? LanguageManager.Get("guild_event_other_week")
@@ -78,10 +79,10 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
             new GuildSeason(
                 SmashLooks.City,
                 "club_smash_title",
-                SmashLooks.BracketPicture(bracket),
+                SmashLooks.GetRankSpriteName(bracket),
                 place,
                 SmashLooks.BracketName(bracket),
-                Smash.GuildPoints,
+                Smash.ClubSmashPointsTOTAL,
                 SmashLooks.Members(Smash.Boards.ByPoints()),
                 SmashLooks.OwnPoints,
                 ("smash_guild_rewards", ofGuild),
@@ -105,7 +106,7 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
     public override GuildMedal? BestResultOf(GuildData guild) =>
         (int?)guild.Number(SmashKeys.BestPosition) is { } place
             ? new(
-                SmashLooks.BracketPicture(Smash.Rules.GetClubBracketTier(place)),
+                SmashLooks.GetRankSpriteName(Smash.Rules.GetClubBracketTier(place)),
                 LanguageManager.Get("smash_best_result", place + 1, Kit.Amount(guild.Number(SmashKeys.BestPoints) ?? 0))
             )
             : null;

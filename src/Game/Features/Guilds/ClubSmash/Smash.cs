@@ -17,7 +17,7 @@ public static class Smash
     public static string Me => UserProfile.PlayFabID ?? "";
 
     /// <summary>A copy, as of the day of the login.</summary>
-    public static ClubSmashLocal Local => UserData.Read(ClubSmashLocal.Key).On(Today, Rules);
+    public static ClubSmashLocal MyClubSmashLocal => UserData.Read(ClubSmashLocal.Key).On(Today, Rules);
 
     static void Change(Action<ClubSmashLocal> change) => UserData.Change(ClubSmashLocal.Key, local => change(local.On(Today, Rules)));
 
@@ -68,7 +68,7 @@ public static class Smash
     // ---------- standing ----------
 
     public static int MySmashPoints => Math.Max(0, Boards.SmashPoints.GetValueOrDefault(Me));
-    public static int GuildPoints => Math.Max(0, Boards.TotalPoints);
+    public static int ClubSmashPointsTOTAL => Math.Max(0, Boards.TotalPoints);
 
     public static int GetShieldStatus(ClubSmashLocation location) => Payload.SmashShields.ElementAtOrDefault((int)location);
 
@@ -82,11 +82,11 @@ public static class Smash
 
     public static SmashRival RivalOf(ClubSmashRollData raid) => Data!.NeighboursGuilds[raid.ClubRoll % Data.NeighboursGuilds.Count];
 
-    public static bool WantsPlayer =>
+    public static bool IsAnySmashNotiOn =>
         IsSeasonFinaleReady
         || IsRunning
             && (
-                IsTicketReady
+                IsDailySmashTicketReady
                 || ReadyDay is not null
                 || ReadyQuests.Count + ReadyPerks.Count > 0
                 || IsShopReady
@@ -106,16 +106,17 @@ public static class Smash
 
     // ---------- tickets and rerolls ----------
 
-    public static bool IsTicketReady => Local.CollectionDailyTickets < Today;
-    public static bool IsWelcomeReady => BossDay == 0 && IsTicketReady;
+    public static bool IsDailySmashTicketReady => MyClubSmashLocal.CollectionDailyTickets < Today;
+    public static bool IsWelcomeReady => BossDay == 0 && IsDailySmashTicketReady;
     public static Reward DailyTickets => new(Currency.SmashTickets, Rules.DailyTickets(BossDay));
 
     public static bool CollectTickets() =>
-        IsTicketReady && Pay([DailyTickets], static local => local.CollectionDailyTickets = Today, PlayFabManager.ClubSmashCollectTickets);
+        IsDailySmashTicketReady
+        && Pay([DailyTickets], static local => local.CollectionDailyTickets = Today, PlayFabManager.ClubSmashCollectTickets);
 
     public static bool BuyTickets()
     {
-        var (bought, price) = (Local.PurchasedSmashTickets, Rules.TicketsPrice(Local.PurchasedSmashTickets));
+        var (bought, price) = (MyClubSmashLocal.PurchasedSmashTickets, Rules.SmashTicketsPrice(MyClubSmashLocal.PurchasedSmashTickets));
         if (bought >= Rules.MaxTicketPurchases || Inventory.Gems < price || !IsCurrent)
             return false;
         Inventory.ChargeCurrency(Currency.Gems, price);
@@ -134,7 +135,7 @@ public static class Smash
 
     public static bool Reroll()
     {
-        if (Local.Refreshies < 1 || !MivvoRolls.IsReady(MivvoRolls.ClubSmashRolls, 2) || !IsCurrent)
+        if (MyClubSmashLocal.Refreshies < 1 || !MivvoRolls.IsReady(MivvoRolls.ClubSmashRolls, 2) || !IsCurrent)
             return false;
         MivvoRolls.GetRolls(MivvoRolls.ClubSmashRolls, 1);
         Change(static local => local.Refreshies--);
@@ -144,7 +145,7 @@ public static class Smash
 
     public static bool BuyRerolls()
     {
-        if (Local.Refreshies > 0 || Inventory.Gems < Rules.ReSpinsPrice || !IsCurrent)
+        if (MyClubSmashLocal.Refreshies > 0 || Inventory.Gems < Rules.ReSpinsPrice || !IsCurrent)
             return false;
         Inventory.ChargeCurrency(Currency.Gems, Rules.ReSpinsPrice);
         Change(static local => local.Refreshies = Rules.ReSpinsRefillAmount);
@@ -177,11 +178,12 @@ public static class Smash
     // ---------- ladders ----------
 
     public static int RaidsToday => Statistics.GetValue(MivvoStats.ClubSmashDailySmashes);
-    public static List<Reward> ReadyQuests => SmashRules.Ready(Rules.Quests(IsLastEventDay), Local.CollectionDailyQuests, RaidsToday);
-    public static List<Reward> ReadyPerks => SmashRules.Ready(Rules.Perks, Local.CollectionPerkTickets, GuildPoints);
+    public static List<Reward> ReadyQuests =>
+        SmashRules.Ready(Rules.Quests(IsLastEventDay), MyClubSmashLocal.CollectionDailyQuests, RaidsToday);
+    public static List<Reward> ReadyPerks => SmashRules.Ready(Rules.Perks, MyClubSmashLocal.CollectionPerkTickets, ClubSmashPointsTOTAL);
 
     static List<Reward> ReadyMilestones(bool isLocal) =>
-        SmashRules.Ready(Rules.Milestones(isLocal), Local.MilestonesOf(isLocal), isLocal ? MySmashPoints : GuildPoints);
+        SmashRules.Ready(Rules.Milestones(isLocal), MyClubSmashLocal.MilestonesOf(isLocal), isLocal ? MySmashPoints : ClubSmashPointsTOTAL);
 
     public static bool HasMilestone(bool isLocal) => ReadyMilestones(isLocal).Count > 0;
 
@@ -219,7 +221,7 @@ public static class Smash
             .Where(static result => result.MyPlace >= 0);
 
     public static DayResult? ReadyDay =>
-        Local.DailyResultCollections is var claimed && IsRunning
+        MyClubSmashLocal.DailyResultCollections is var claimed && IsRunning
             ? DayResults.FirstOrDefault(result => !claimed.Contains(result.Day))
             : null;
 
@@ -256,7 +258,7 @@ public static class Smash
     // ---------- the shop ----------
 
     public static bool IsPassPurchased => UserData.Purchases.HasPurchase(PurchaseType.ClubSmashPass, UserData.LoginWeek);
-    public static int PassCollectionsReady => IsPassPurchased ? BossDay + 1 - Local.CollectionSmashPassDays : 0;
+    public static int PassCollectionsReady => IsPassPurchased ? BossDay + 1 - MyClubSmashLocal.CollectionSmashPassDays : 0;
     public static bool IsShopReady => PassCollectionsReady > 0 || GiftsReady.Count > 0;
 
     public static bool CollectPassDays() =>
@@ -272,7 +274,7 @@ public static class Smash
     {
         get
         {
-            var claimed = Local.BundleMailCollections;
+            var claimed = MyClubSmashLocal.BundleMailCollections;
             return Payload
                 .BundlePurchases.Select(bought => (bought.Key, Left: bought.Value - claimed.GetValueOrDefault(bought.Key)))
                 .Where(static gift => gift.Left > 0 && UserData.MyGuildData?.IsUser(gift.Key) == true)

@@ -90,7 +90,7 @@ public sealed class SmashFight() : SmashEventFight(MivvoRolls.ClubSmashRolls, Cu
             ? FillUp(new() { TeamKey = key }, Pool)
             : null;
 
-    public override Node? BuildHeader(UI_TeamPopup screen) => Smash.Data is null ? null : SmashTeamPanel.OfRaid(Raid);
+    public override Node? BuildHeader(UI_TeamPopup screen) => Smash.Data is null ? null : UI_TeamPopup_SmashHelper.OfRaid(Raid);
 
     /// <summary>The versus screen shows while the backend fights.</summary>
     protected override void OnBattleTeamConfirmed()
@@ -139,7 +139,7 @@ public sealed class SmashBossFight() : SmashEventFight(MivvoRolls.SmashBossRolls
 
     public override void OnOpening() => UserData.TeamData.CheckForSmashBossHeroChanges();
 
-    public override Node BuildHeader(UI_TeamPopup screen) => SmashTeamPanel.OfBoss();
+    public override Node BuildHeader(UI_TeamPopup screen) => UI_TeamPopup_SmashHelper.OfBoss();
 
     public override IEnumerable<string> AnswerKeys => [SmashKeys.BossDamage, SmashKeys.BossDrop];
 
@@ -184,11 +184,11 @@ sealed class SmashRaidResults(SmashFight fight) : SmashResults
                 : "results_points",
             fight.Points
         );
-    public override IReadOnlyList<Reward> Rewards => Smash.Rules.RaidRewards(IsVictorious, isLastDay, fight.IsDropping);
+    public override IReadOnlyList<Reward> Rewards => Smash.Rules.GetSmashFightRewards(IsVictorious, isLastDay, fight.IsDropping);
 
     public override string Note =>
         !IsVictorious
-            ? LanguageManager.Get("smash_streak_next", Smash.Rules.DefeatStreakBonus(Smash.Local.DefeatStreak))
+            ? LanguageManager.Get("smash_streak_next", Smash.Rules.DefeatStreakBonus(Smash.MyClubSmashLocal.DefeatStreak))
             : LanguageManager.Get(fight.Shields == 0 ? "smash_point_stolen" : "smash_shield_broken")
                 + (
                     Smash.Payload.RivalAttackLogs.FindLast(static raid => raid.Raider is not null)?.ShieldDelta == true
@@ -221,7 +221,7 @@ sealed class SmashBossResults(SmashBossFight fight) : SmashResults
     public override string VictoryText => LanguageManager.Get("smash_attack_over");
     public override string Score => $"{LanguageManager.Get("damage_dealt")} {IntX.GuccifyMe(fight.Damage).In(Token.Gold)}";
     public override string Note => LanguageManager.Get("attack_boosted_to", SmashLooks.Percent(Smash.BossAttackBoost).Trim('+', '%'));
-    public override IReadOnlyList<Reward> Rewards => Smash.Rules.BossRewards(fight.IsLucky, fight.IsDropping);
+    public override IReadOnlyList<Reward> Rewards => Smash.Rules.GetBossFightRewards(fight.IsLucky, fight.IsDropping);
 
     public override void Save()
     {

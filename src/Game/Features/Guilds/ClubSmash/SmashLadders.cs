@@ -4,12 +4,12 @@ using Game.Store;
 namespace Game.ClubSmash;
 
 /// <summary>The day's tickets and its three quests.</summary>
-public sealed class UI_ClubSmashQuests : PopupHelper
+public sealed class UI_ClubSmashPopup_QuestSnap : PopupHelper
 {
     Listing<TaskRow> list = null!;
 
     [Layout("UI/ClubSmashQuests")]
-    static Node Build(UI_ClubSmashQuests s) =>
+    static Node Build(UI_ClubSmashPopup_QuestSnap s) =>
         Kit.ShopScreen(
             s,
             new Page(SmashLooks.Docks, "daily_quests_title")
@@ -25,11 +25,11 @@ public sealed class UI_ClubSmashQuests : PopupHelper
 
     bool Refresh(bool changed)
     {
-        var claimed = Smash.Local.CollectionDailyQuests;
+        var claimed = Smash.MyClubSmashLocal.CollectionDailyQuests;
         list.Show<TaskRow, TaskInfo>([
             new(LanguageManager.Get("smash_daily_tickets"), 1, 1, Smash.DailyTickets)
             {
-                Claimed = !Smash.IsTicketReady,
+                Claimed = !Smash.IsDailySmashTicketReady,
                 Claim = () => Refresh(Smash.CollectTickets()),
             },
             .. Smash
@@ -86,13 +86,13 @@ public sealed class UI_ClubSmashPerkScreen : PopupHelper
     {
         yield return null;
         if (Smash.ReadyPerks.Count > 0)
-            list.Get<ScrollView>()!.ScrollTo(Smash.Local.CollectionPerkTickets * (PerkRow.Height + Token.S12));
+            list.Get<ScrollView>()!.ScrollTo(Smash.MyClubSmashLocal.CollectionPerkTickets * (PerkRow.Height + Token.S12));
     }
 
     void Refresh()
     {
-        var claimed = Smash.Local.CollectionPerkTickets;
-        points.Amount.Text = Kit.Amount(Smash.GuildPoints);
+        var claimed = Smash.MyClubSmashLocal.CollectionPerkTickets;
+        points.Amount.Text = Kit.Amount(Smash.ClubSmashPointsTOTAL);
         list.Show([.. Smash.Rules.Perks.Index()], (row, perk) => row.Show(perk.Index, perk.Item, perk.Index < claimed));
         claim.Node.Active = Smash.ReadyPerks.Count > 0;
     }
@@ -139,7 +139,7 @@ public sealed class UI_ClubSmashPerkScreen : PopupHelper
 
         public void Show(int index, SmashStep perk, bool isClaimed)
         {
-            var isOn = Smash.GuildPoints >= perk.Needs;
+            var isOn = Smash.ClubSmashPointsTOTAL >= perk.Needs;
             IsReady = isOn && !isClaimed;
             card.Name = IsReady ? "card_gold" : "card";
             icon.Show(Kit.Atlas, isOn ? $"clubsmash_perk_{index:00}" : "padlock", isOn ? 92 : 60);
@@ -148,8 +148,8 @@ public sealed class UI_ClubSmashPerkScreen : PopupHelper
                 : LanguageManager.Get("smash_perk_locked", index + 1);
             text.Text = isOn ? LanguageManager.Get($"guild_perks_CS_{index:00}") : "";
             (bar.Node.Active, text.Node.Active) = (!isOn, isOn);
-            bar.Set(Smash.GuildPoints / (float)perk.Needs);
-            bar.Text!.Text = $"{Kit.Amount(Smash.GuildPoints)}/{Kit.Amount(perk.Needs)}";
+            bar.Set(Smash.ClubSmashPointsTOTAL / (float)perk.Needs);
+            bar.Text!.Text = $"{Kit.Amount(Smash.ClubSmashPointsTOTAL)}/{Kit.Amount(perk.Needs)}";
             Tickets.UpdateMyVisuals(perk.Reward);
             Tickets.ShowAsCollectedToggle(isClaimed);
         }
@@ -259,7 +259,7 @@ public sealed class UI_ClubSmashShop : PopupHelper
         daily.Show(rules.PassDays(Math.Max(1, ready)), isBought && ready == 0);
         days.Text = LanguageManager.Get(
             isBought ? "smash_pass_claimed" : "smash_pass_days",
-            isBought ? Smash.Local.CollectionSmashPassDays : UserData.EventsDuration,
+            isBought ? Smash.MyClubSmashLocal.CollectionSmashPassDays : UserData.EventsDuration,
             UserData.EventsDuration
         );
         goods.Show(rules.Bundle);

@@ -32,7 +32,7 @@ static class SmashLooks
 
     static readonly string[] brackets = ["first", "second", "third", "0", "1", "2", "3", "4"];
 
-    public static string BracketPicture(int bracket) => "top_rank_tier_" + brackets[Math.Clamp(bracket, 0, brackets.Length - 1)];
+    public static string GetRankSpriteName(int bracket) => "top_rank_tier_" + brackets[Math.Clamp(bracket, 0, brackets.Length - 1)];
 
     public static string BracketName(int bracket) => LanguageManager.Get("top_x", Smash.Rules.Brackets[bracket]);
 

@@ -58,8 +58,8 @@ public sealed class UI_ClubSmashClubRankings : PopupHelper
         var scores = tab switch
         {
             0 => Smash.Boards.ByPoints(),
-            1 => Smash.Boards.ByDamage(day),
-            _ => Smash.Boards.ByBestAttack(day),
+            1 => Smash.Boards.GetBossDamageByDay(day),
+            _ => Smash.Boards.GetHighestAttacksByDay(day),
         };
         var total = scores.Sum(static one => one.Score);
         var standings = SmashLooks
@@ -224,11 +224,11 @@ public sealed class UI_ClubSmashDailyRewards : PopupHelper
         stage.Show(
             bracket,
             rules.Brackets.Length,
-            SmashLooks.BracketPicture(bracket),
+            SmashLooks.GetRankSpriteName(bracket),
             SmashLooks.BracketName(bracket),
             LanguageManager.Get("smash_guild_rank", SmashLooks.Place(place))
         );
-        rewards.Show(rules.GetSmashDailyRewards(bracket), isOwn && Smash.Local.DailyResultCollections.Contains(Day));
+        rewards.Show(rules.GetSmashDailyRewards(bracket), isOwn && Smash.MyClubSmashLocal.DailyResultCollections.Contains(Day));
         rows.Show(
             SmashLooks.Tiers(
                 tier => [new(StatisticsType.ClubSmashPoints, rules.GetSmashPointsReward(tier, bracket, Day))],
@@ -299,7 +299,7 @@ public sealed class UI_ClubSmashSeasonRewards : PopupHelper
         stage.Show(
             bracket,
             rules.Brackets.Length,
-            SmashLooks.BracketPicture(bracket),
+            SmashLooks.GetRankSpriteName(bracket),
             SmashLooks.BracketName(bracket),
             Place is null ? LanguageManager.Get("club_smash_events_text") : LanguageManager.Get("smash_guild_rank", SmashLooks.Place(Place))
         );

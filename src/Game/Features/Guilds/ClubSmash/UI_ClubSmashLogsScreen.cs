@@ -152,7 +152,7 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
             card.Name = raid is null ? "card_gold" : "card";
             if (entry is Smash.DayResult day)
             {
-                medal.Show(Kit.Atlas, SmashLooks.BracketPicture(Smash.Rules.GetClubBracketTier(day.GuildPlace)), 76);
+                medal.Show(Kit.Atlas, SmashLooks.GetRankSpriteName(Smash.Rules.GetClubBracketTier(day.GuildPlace)), 76);
                 title.Text = LanguageManager.Get("cs_club_status_end", day.Day + 1, day.GuildPlace + 1);
                 detail.Text = $"{LanguageManager.Get("my_position")} {SmashLooks.Place(day.MyPlace)} · {SmashLooks.Ago(date)}";
                 ShowPoints(day.Points);

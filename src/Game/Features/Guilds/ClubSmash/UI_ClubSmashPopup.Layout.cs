@@ -65,7 +65,7 @@ public sealed partial class UI_ClubSmashPopup
                 )
                 .On("tag", padding: Token.S8)
                 .At(0, 484),
-            s.quests = Key("tray_quests", "smash_quests", static () => SmashLooks.Open<UI_ClubSmashQuests>(), -1, 0),
+            s.quests = Key("tray_quests", "smash_quests", static () => SmashLooks.Open<UI_ClubSmashPopup_QuestSnap>(), -1, 0),
             s.perks = Key("clubsmash_perk_icon", "smash_perks", static () => SmashLooks.Open<UI_ClubSmashPerkScreen>(), -1, 1),
             Key("dragon_book", "smash_log", static () => SmashLooks.Open<UI_ClubSmashLogsScreen>(), -1, 2),
             s.shop = Key("menu_market_icon", "smash_shop", static () => SmashLooks.Open<UI_ClubSmashShop>(), -1, 3),

@@ -70,10 +70,10 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
         }
         foreach (var location in locations)
             location.Refresh();
-        var local = Smash.Local;
+        var local = Smash.MyClubSmashLocal;
         ShowTrack(ownTrack, isLocal: true, Smash.MySmashPoints, local);
-        ShowTrack(guildTrack, isLocal: false, Smash.GuildPoints, local);
-        quests.Note(Smash.IsTicketReady || Smash.ReadyQuests.Count > 0 ? "!" : "");
+        ShowTrack(guildTrack, isLocal: false, Smash.ClubSmashPointsTOTAL, local);
+        quests.Note(Smash.IsDailySmashTicketReady || Smash.ReadyQuests.Count > 0 ? "!" : "");
         perks.Note(Smash.ReadyPerks.Count > 0 ? "!" : "");
         shop.Note(Smash.IsShopReady ? "!" : "");
         tabs.Note(0, Smash.HasMilestone(isLocal: true) ? 1 : 0);
@@ -125,7 +125,7 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
         var own = new SmashRival(
             guild.GroupId,
             guild.Name,
-            Smash.GuildPoints,
+            Smash.ClubSmashPointsTOTAL,
             (int)(guild.Number(SmashKeys.Position) ?? 0),
             guild.Settings.Badge,
             guild.Settings.BadgeSec,
@@ -147,7 +147,9 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
         list.Node.Active = true;
         list.Show(
             bossTabs.IndexSelected == 0
-                ? SmashLooks.Members(Smash.Boards.ByDamage(Smash.IsLastEventDay ? null : Smash.BossDay).Where(static one => one.Score > 0))
+                ? SmashLooks.Members(
+                    Smash.Boards.GetBossDamageByDay(Smash.IsLastEventDay ? null : Smash.BossDay).Where(static one => one.Score > 0)
+                )
                 : Smash.Payload.BossAttackLogs.ConvertAll(static attack =>
                     SmashLooks.Members([(attack.PlayFabId, attack.Dmg)])[0] with
                     {
@@ -172,8 +174,8 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
             Core.Refuse(LanguageManager.Get("smash_no_boss_today"));
         else if (IsRaidPage && Inventory.SmashTickets < 1)
         {
-            if (Smash.IsTicketReady)
-                SmashLooks.Open<UI_ClubSmashQuests>();
+            if (Smash.IsDailySmashTicketReady)
+                SmashLooks.Open<UI_ClubSmashPopup_QuestSnap>();
             else
                 LaunchTicketsPopup();
         }
@@ -187,16 +189,16 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
 
     void LaunchTicketsPopup()
     {
-        var (rules, bought) = (Smash.Rules, Smash.Local.PurchasedSmashTickets);
+        var (rules, bought) = (Smash.Rules, Smash.MyClubSmashLocal.PurchasedSmashTickets);
         var tickets = new Reward(Currency.SmashTickets, rules.BoughtTickets);
         if (bought < rules.MaxTicketPurchases)
             PurchaseDialog.Ask(
-                new OfferInfo(new(Currency.Gems, rules.TicketsPrice(bought)), tickets)
+                new OfferInfo(new(Currency.Gems, rules.SmashTicketsPrice(bought)), tickets)
                 {
                     Limit = rules.MaxTicketPurchases,
                     Bought = bought,
                 },
-                _ => !Shops.Lacks(Currency.Gems, rules.TicketsPrice(bought)) && Done(Smash.BuyTickets())
+                _ => !Shops.Lacks(Currency.Gems, rules.SmashTicketsPrice(bought)) && Done(Smash.BuyTickets())
             );
         else
             GeneralManager.ShowPromptMessage(

@@ -35,7 +35,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
     static Node Build(UI_ClubSmashPopup_BattleInfo s)
     {
         const float width = 620;
-        var (rules, bonus) = (Smash.Rules, Smash.Rules.DefeatStreakBonus(Smash.Local.DefeatStreak));
+        var (rules, bonus) = (Smash.Rules, Smash.Rules.DefeatStreakBonus(Smash.MyClubSmashLocal.DefeatStreak));
         s.rivalReel = new Node(
             "rival",
             (s.emblem = UI_GuildWidget_Emblem.Build(140)).At(-214, 0),
@@ -71,7 +71,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
                 .At(0, -288),
             SmashLooks
                 .Drops(
-                    rules.RaidRewards(isWin: true, Smash.IsLastEventDay, isDropping: true),
+                    rules.GetSmashFightRewards(isWin: true, Smash.IsLastEventDay, isDropping: true),
                     rules.DropChance(isLuckyBoss: false),
                     "clubsmash_chance_to_drop"
                 )
@@ -124,7 +124,8 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
         ShowRerolls();
     }
 
-    void ShowRerolls() => reroll.Cost(Kit.Atlas, "clubSmash_retry", $"{Smash.Local.Refreshies}", Smash.Local.Refreshies > 0);
+    void ShowRerolls() =>
+        reroll.Cost(Kit.Atlas, "clubSmash_retry", $"{Smash.MyClubSmashLocal.Refreshies}", Smash.MyClubSmashLocal.Refreshies > 0);
 
     /// <summary>Each reel shows its part of one raid.</summary>
     void Show(ClubSmashRollData rival, ClubSmashRollData location, ClubSmashRollData factions)
@@ -140,7 +141,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
     {
         if (isSpinning || MivvoHelper.CheckForDailyReset())
             return;
-        var (rules, left) = (Smash.Rules, Smash.Local.Refreshies);
+        var (rules, left) = (Smash.Rules, Smash.MyClubSmashLocal.Refreshies);
         if (!MivvoRolls.IsReady(MivvoRolls.ClubSmashRolls, 2))
             BufferManager.ShowQueueLagFeedback();
         else if (left > 0)
@@ -280,9 +281,13 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
                         .Left()
                 )
                 .On("well", Kit.PageWidth),
-            SmashTeamPanel.OfBoss(),
+            UI_TeamPopup_SmashHelper.OfBoss(),
             SmashLooks
-                .Drops(rules.BossRewards(fight.IsLucky, isDropping: true), rules.DropChance(fight.IsLucky), "clubsmash_chance_to_drop_boss")
+                .Drops(
+                    rules.GetBossFightRewards(fight.IsLucky, isDropping: true),
+                    rules.DropChance(fight.IsLucky),
+                    "clubsmash_chance_to_drop_boss"
+                )
                 .On("well", Kit.PageWidth, Token.S12)
         );
     }

@@ -20,7 +20,7 @@ public sealed class UI_ClubSmashWelcomeScreen : PopupHelper
             Kit.Across(
                     Token.S24,
                     Figure("club_rank", result.GuildPlace),
-                    Kit.Icon(Kit.Atlas, SmashLooks.BracketPicture(Smash.Rules.GetClubBracketTier(result.GuildPlace)), 120)
+                    Kit.Icon(Kit.Atlas, SmashLooks.GetRankSpriteName(Smash.Rules.GetClubBracketTier(result.GuildPlace)), 120)
                         .Node.With(new Sway()),
                     Figure("my_position", result.MyPlace)
                 )

@@ -163,6 +163,12 @@ public sealed class GuildData
     public bool IsQuittable => UserData.IsEventInCooldown || UserData.IsMechWeek && this["HasHunted"] != "true";
 
     public TimeSpan QuitCooldownLeft => MyJoinDate.AddMinutes(CloudStats.GuildQuitCooldown) - CloudStats.MivvoNow;
+
+    /// <summary>The next of this week's three bundles, while the boss event runs.</summary>
+    public static PurchaseType? GuildSaleType =>
+        UserData.Guild.HasGuild && !UserData.IsMechEventOff
+            ? GuildBundleRules.Next(static product => UserData.Purchases.HasPurchase(product, UserData.LoginWeek))
+            : null;
 }
 
 /// <summary>A member of a guild, or somebody who applies.</summary>

@@ -105,11 +105,11 @@ public static class Guilds
         var guild = UserData.MyGuildData!;
         var name = member.Profile.ShownName;
         if (guild.RoleOf(member.Id) == GuildRole.Officer)
-            Confirm("demote_user_title", "demote_user_msg", name, () => Act(GuildAction.Demote, member.Id));
+            Confirm("demote_user_title", "demote_user_msg", name, () => Act(ActionType.Demote, member.Id));
         else if (guild.IsModCapped)
             Core.Refuse(LanguageManager.Get("guild_mods_full"));
         else
-            Confirm("promote_user_title", "promote_user_msg", name, () => Act(GuildAction.Promote, member.Id), Prompt.PromptType.Neutral);
+            Confirm("promote_user_title", "promote_user_msg", name, () => Act(ActionType.Promote, member.Id), Prompt.PromptType.Neutral);
     }
 
     public static void AskToRemove(GuildMember member)
@@ -121,18 +121,18 @@ public static class Guilds
                 "guild_remove_member_title",
                 "guild_remove_member_msg",
                 member.Profile.ShownName,
-                () => Act(GuildAction.KickOut, member.Id)
+                () => Act(ActionType.KickOut, member.Id)
             );
     }
 
-    static void Act(GuildAction action, string id)
+    static void Act(ActionType action, string id)
     {
         if (UserData.MyGuildData is not { } guild)
             return;
         guild.Mods.Remove(id);
-        if (action == GuildAction.Promote)
+        if (action == ActionType.Promote)
             guild.Mods.Add(id);
-        else if (action == GuildAction.KickOut)
+        else if (action == ActionType.KickOut)
             guild.Members.RemoveAll(member => member.Id == id);
         PlayFabManager.PerformGuildAction(id, action);
         Changed.Raise();

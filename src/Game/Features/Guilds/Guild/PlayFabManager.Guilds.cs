@@ -30,7 +30,7 @@ public static partial class PlayFabManager
     public static void HandleGuildApplications(List<string> acceptList, List<string> denyList) =>
         Send(new AnswerApplicantsCall([.. acceptList], [.. denyList], UserData.MyGuildData?.GroupId));
 
-    public static void PerformGuildAction(string userId, GuildAction action) => Send(new GuildMemberCall(action, userId));
+    public static void PerformGuildAction(string userId, ActionType action) => Send(new GuildMemberCall(action, userId));
 
     /// <param name="leaderboardName">The name of the board's call.</param>
     /// <param name="day">For the damage of one day.</param>

@@ -75,7 +75,7 @@ public sealed partial class UI_GuildPopup : PopupHelper
             button.Note(key.WantsPlayer() ? "!" : "");
         settings.Node.Active = guild.MyRole >= GuildRole.Officer;
         leave.Node.Active = !settings.Node.Active;
-        bundle.Node.Active = GuildBundle.OnSale is not null;
+        bundle.Node.Active = GuildData.GuildSaleType is not null;
         foreach (var banner in banners)
             banner.UpdateVisuals(guild);
         if (members.Node.Active)

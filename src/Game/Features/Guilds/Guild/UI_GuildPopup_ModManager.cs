@@ -123,15 +123,15 @@ public sealed class UI_GuildPopup_ModWidget : Component
         role.Plate.Name = theirs == GuildRole.Leader ? "badge_red" : "badge_teal";
         trophies.Text = Kit.Amount(profile.ArenaPoints);
 
-        var change = theirs == GuildRole.Officer ? GuildAction.Demote : GuildAction.Promote;
-        var mayChange = GuildRules.Allows(guild.MyRole, change, theirs) && (change == GuildAction.Demote || !guild.IsModCapped);
+        var change = theirs == GuildRole.Officer ? ActionType.Demote : ActionType.Promote;
+        var mayChange = GuildRules.Allows(guild.MyRole, change, theirs) && (change == ActionType.Demote || !guild.IsModCapped);
         yes.Node.Active = withButtons && (isApplicant || mayChange);
-        no.Node.Active = withButtons && (isApplicant || GuildRules.Allows(guild.MyRole, GuildAction.KickOut, theirs));
+        no.Node.Active = withButtons && (isApplicant || GuildRules.Allows(guild.MyRole, ActionType.KickOut, theirs));
         score.Node.Active = !yes.Node.Active && !no.Node.Active;
         yes.Icon!.Show(
             Kit.Atlas,
             isApplicant ? "check"
-                : change == GuildAction.Demote ? "demote_icon"
+                : change == ActionType.Demote ? "demote_icon"
                 : "promote_icon",
             46
         );

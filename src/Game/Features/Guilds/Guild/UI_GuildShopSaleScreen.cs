@@ -2,19 +2,10 @@ using Game.Store;
 
 namespace Game.Guild;
 
-static class GuildBundle
-{
-    /// <summary>The next of this week's three, while the boss event runs.</summary>
-    public static PurchaseType? OnSale =>
-        UserData.Guild.HasGuild && !UserData.IsMechEventOff
-            ? GuildBundleRules.Next(static product => UserData.Purchases.HasPurchase(product, UserData.LoginWeek))
-            : null;
-}
-
 /// <summary>Sells the boss week's bundle.</summary>
 public sealed class UI_GuildShopSaleScreen : PopupHelper
 {
-    readonly PurchaseType purchaseType = GuildBundle.OnSale ?? PurchaseType.GuildBundle3;
+    readonly PurchaseType purchaseType = GuildData.GuildSaleType ?? PurchaseType.GuildBundle3;
     RewardRow goods = null!;
     BuyButton buy = null!;
 

@@ -150,7 +150,7 @@ public sealed class SoloBossFight : BossFight
     {
         if (GuildBossData.Read(answer[BossAnswers.Found]) is { } boss)
             Found?.Invoke(boss);
-        return Bosses.TakeSoloResult(answer, result, Attempts);
+        return Bosses.UpdateSoloBossStats(answer, result, Attempts);
     }
 }
 

@@ -14,7 +14,7 @@ sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "
         Bosses.SeasonResults is { } results && results.IsElegible(UserProfile.PlayFabID!) ? results : null;
 
     public override bool IsItsWeek => UserData.IsMechWeek;
-    public override bool HasFinale => Results is not null && !Bosses.IsSeasonCollected;
+    public override bool HasFinale => Results is not null && !Bosses.IsBossFinaleCollected;
     public override bool WantsPlayer => HasFinale || BossPrizes.IsAnyReady(isSolo: true) || BossPrizes.IsAnyReady(isSolo: false);
     public override int Count => Bosses.ActiveBosses.Count;
 
@@ -72,7 +72,7 @@ sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "
                 ("boss_your_rewards", results.GetGuildSeasonRewards(TuningDB.Table, UserProfile.PlayFabID!))
             )
             {
-                IsClaimed = Bosses.IsSeasonCollected,
+                IsClaimed = Bosses.IsBossFinaleCollected,
                 Claim = Bosses.CollectSeason,
                 Rankings = static () => Screens.Open<UI_GuildRank>(),
             }

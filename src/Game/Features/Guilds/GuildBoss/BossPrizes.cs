@@ -65,11 +65,11 @@ public static class BossPrizes
 
     // ---------- milestones ----------
 
-    public static int Reached(bool isSolo) => isSolo ? Bosses.Solo.SoloLevel : UserData.MyGuildData?.BossKills ?? 0;
+    public static int Reached(bool isSolo) => isSolo ? Bosses.MySoloBossData.SoloLevel : UserData.MyGuildData?.BossKills ?? 0;
 
     public static List<Milestone> Milestones(bool isSolo)
     {
-        var claimed = Bosses.Solo.Claimed(isSolo);
+        var claimed = Bosses.MySoloBossData.Claimed(isSolo);
         return [.. GuildBossRules.Milestones(Tuning, isSolo).Select((step, i) => new Milestone(step.Needs, step.Reward, i < claimed))];
     }
 

@@ -158,7 +158,7 @@ sealed class BossStage : Component
 }
 
 /// <summary>The attack button with its price in keys, and the switch that triples both price and damage.</summary>
-sealed class AttackBar : Component
+sealed class UI_GuildBossScreen_SuperAttack : Component
 {
     bool isSolo,
         isFree;
@@ -171,9 +171,9 @@ sealed class AttackBar : Component
     Currency Key => GuildBossRules.KeyOf(isSolo);
 
     /// <param name="attack">Gets the number of attempts, when the player can pay for them.</param>
-    public static AttackBar Build(bool isSolo, Action<int> attack, Node? beside = null)
+    public static UI_GuildBossScreen_SuperAttack Build(bool isSolo, Action<int> attack, Node? beside = null)
     {
-        var s = new AttackBar { isSolo = isSolo, attack = attack };
+        var s = new UI_GuildBossScreen_SuperAttack { isSolo = isSolo, attack = attack };
         var super = Kit.Down(
             Token.S4,
             Kit.Loud("boss_super", Token.Caption, 150),

@@ -32,7 +32,7 @@ public static class Bosses
     static string Me => UserProfile.PlayFabID!;
 
     public static bool IsOn => UserData.Guild.HasGuild && !UserData.IsMechEventOff;
-    public static SoloBossData Solo => UserData.Read(SoloBossData.Key);
+    public static SoloBossData MySoloBossData => UserData.Read(SoloBossData.Key);
 
     /// <summary>What can be claimed comes first, then the most wounded.</summary>
     public static List<GuildBossData> ActiveBosses =>
@@ -56,7 +56,7 @@ public static class Bosses
     /// <summary>Of last week's hunt; null in any other week.</summary>
     public static GuildBossSeasonResults? SeasonResults { get; private set; }
 
-    public static bool IsSeasonCollected => Statistics.GetValue(MivvoStats.Guild_LastCollectedWeek) >= SeasonResults?.WeekId;
+    public static bool IsBossFinaleCollected => Statistics.GetValue(MivvoStats.Guild_LastCollectedWeek) >= SeasonResults?.WeekId;
 
     extension(GuildBossData boss)
     {
@@ -123,7 +123,7 @@ public static class Bosses
 
     public static void CollectSeason()
     {
-        if (SeasonResults is not { } results || IsSeasonCollected)
+        if (SeasonResults is not { } results || IsBossFinaleCollected)
             return;
         Statistics.SetValueLocally(MivvoStats.Guild_LastCollectedWeek, results.WeekId);
         MivvoHelper.ClaimRewards(results.GetGuildSeasonRewards(Tuning, Me));
@@ -134,9 +134,9 @@ public static class Bosses
 
     /// <summary>Pays and counts what a solo attack or an automatic run has done. Returns the rewards.</summary>
     /// <param name="keys">Paid by the caller.</param>
-    internal static List<Reward> TakeSoloResult(JsonObject answer, BossResult result, int keys)
+    internal static List<Reward> UpdateSoloBossStats(JsonObject answer, BossResult result, int keys)
     {
-        var level = Solo.SoloLevel;
+        var level = MySoloBossData.SoloLevel;
         var rewards = GuildBossRules.SoloRewards(Tuning, level, result.Kills, keys);
         MivvoHelper.ClaimRewards(rewards);
         Statistics.Scores.CountSoloAttack(level, result, GuildBossData.Read(answer[BossAnswers.Found]));
@@ -150,7 +150,7 @@ public static class Bosses
     internal static List<Reward> TakeAutoResult(JsonObject answer, BossResult result)
     {
         Inventory.ChargeCurrency(Currency.GuildSoloKey, result.Kills);
-        return TakeSoloResult(answer, result, result.Kills);
+        return UpdateSoloBossStats(answer, result, result.Kills);
     }
 
     [OnAnswerKey(BossAnswers.Boss)]

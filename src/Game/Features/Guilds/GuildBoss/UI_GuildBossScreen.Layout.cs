@@ -7,7 +7,7 @@ public sealed partial class UI_GuildBossScreen
     BossStage stage = null!;
     Countdown clock = null!,
         resting = null!;
-    AttackBar attack = null!;
+    UI_GuildBossScreen_SuperAttack attack = null!;
     ButtonHelper askHelp = null!,
         respawn = null!,
         collect = null!;
@@ -31,7 +31,7 @@ public sealed partial class UI_GuildBossScreen
         ];
         var actions = new Node(
             "actions",
-            s.attack = AttackBar.Build(isSolo: false, s.OnAttackClicked),
+            s.attack = UI_GuildBossScreen_SuperAttack.Build(isSolo: false, s.OnAttackClicked),
             s.resting = Kit.Countdown(() => s.boss.RestEnds, "boss_next_attack").Scaled(1.3f).Named("resting"),
             s.respawn = Kit.PricedButton("boss_respawn", s.OnRespawnClicked, Style.Purple, 360, 120).Named("respawn"),
             s.collect = Kit.Button("kit_claim", s.OnCollectClicked, width: 380, height: 112).Named("collect"),

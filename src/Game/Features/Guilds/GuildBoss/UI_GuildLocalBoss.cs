@@ -9,7 +9,7 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
 
     BossStage stage = null!;
     RewardRow rewards = null!;
-    AttackBar attack = null!;
+    UI_GuildBossScreen_SuperAttack attack = null!;
     ButtonHelper auto = null!;
     Sprite autoSign = null!;
     GuildBossData? found;
@@ -18,7 +18,7 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
 
     static int BestOneShotLevel => Statistics.GetValue(MivvoStats.SoloBossOneShotLevel);
     static bool IsAutoSoloUnlocked => GuildBossRules.IsAutoSoloUnlocked(TuningDB.Table, Statistics.XpLevel, UserData.CurrentWeekIndex);
-    static bool IsAutoPossible => IsAutoSoloUnlocked && GuildBossRules.IsAutoPossible(Bosses.Solo.SoloLevel, BestOneShotLevel);
+    static bool IsAutoPossible => IsAutoSoloUnlocked && GuildBossRules.IsAutoPossible(Bosses.MySoloBossData.SoloLevel, BestOneShotLevel);
 
     [Layout("UI/GuildLocalBoss")]
     static Node Build(UI_GuildLocalBoss s)
@@ -42,14 +42,14 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
             Kit.Across(Token.S24, Kit.Loud("boss_kill_rewards", Token.Body, 300), s.rewards = Kit.Rewards(76, 200))
                 .On("well", Kit.PageWidth, Token.S8),
             s.MakeTrack(),
-            s.attack = AttackBar.Build(isSolo: true, s.AttackClicked, s.auto)
+            s.attack = UI_GuildBossScreen_SuperAttack.Build(isSolo: true, s.AttackClicked, s.auto)
         );
     }
 
     protected override void Refresh()
     {
         base.Refresh();
-        var solo = Bosses.Solo;
+        var solo = Bosses.MySoloBossData;
         stage.Show(BossLook.Of(solo));
         rewards.Show(GuildBossRules.GetRewardsSoloBossKillAtLevel(TuningDB.Table, solo.SoloLevel));
         attack.Show(isFree: false);
@@ -85,7 +85,7 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
         var fight = new SoloBossFight
         {
             Attempts = attempts,
-            Boss = BossLook.Of(Bosses.Solo),
+            Boss = BossLook.Of(Bosses.MySoloBossData),
             Found = boss => found = boss,
         };
         if (Bosses.IsListFull)

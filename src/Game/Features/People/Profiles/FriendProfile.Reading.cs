@@ -91,7 +91,7 @@ public sealed partial class FriendProfile
             TechnoPoints => GetParsedScore(raw) is not 0 and var points ? points : GetParsedScore(raw, UserData.LoginWeek - 1),
             FantasyMonthly => GetParsedScore(raw, FantasySeasonWeek),
             GuildSoloLevel or GuildBossDamage or GuildBossDamageTotal => GetParsedScore(raw, GuildWeekId),
-            ClubSmashPoints or ClubSmashDamage or ClubSmashDamageTotal => GetParsedScore(raw, UserData.ClubSmashWeekId),
+            ClubSmashPoints or ClubSmashDamage or ClubSmashDamageTotal => GetParsedScore(raw, UserData.ClubSmashEventWeek),
             _ => raw,
         };
 

@@ -4,7 +4,7 @@ using Game.LiveEvents;
 namespace Game.ClubSmash;
 
 /// <summary>The headers of the team screen.</summary>
-static class SmashTeamPanel
+static class UI_TeamPopup_SmashHelper
 {
     const int FirstAscension = 15;
 
@@ -13,7 +13,7 @@ static class SmashTeamPanel
     {
         var (rival, emblem) = (Smash.RivalOf(raid), UI_GuildWidget_Emblem.Build(130));
         emblem.RefreshVisuals(rival.Settings());
-        var bonus = Smash.Rules.DefeatStreakBonus(Smash.Local.DefeatStreak);
+        var bonus = Smash.Rules.DefeatStreakBonus(Smash.MyClubSmashLocal.DefeatStreak);
         return Kit.Plate("glass", 700, 170)
             .Holding(
                 emblem.At(-262, 0),
