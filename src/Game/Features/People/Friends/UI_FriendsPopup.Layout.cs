@@ -15,6 +15,7 @@ public sealed partial class UI_FriendsPopup
     static readonly string[] greetings = ["friends_says_friends", "friends_says_add", "friends_says_requests"];
 
     UI_TabHelper tabs = null!;
+    Pager pager = null!;
     Listing<UI_FriendWidgetHelper>[] lists = [];
     Node loading = null!;
     Label countLabel = null!;
@@ -30,8 +31,8 @@ public sealed partial class UI_FriendsPopup
         s.lists =
         [
             List().WhenEmpty("friends_none", Kit.Button("friends_tab_add", s.OnNoFriendsClicked, width: 320).Named("find friends")),
-            List().WhenEmpty("friends_full_you").Off(),
-            List().WhenEmpty("friends_no_requests").Off(),
+            List().WhenEmpty("friends_full_you").Holding(s.loading = Kit.Loading().At(0, -220)),
+            List().WhenEmpty("friends_no_requests"),
         ];
         return Kit.TaskScreen(
             s,
@@ -39,7 +40,7 @@ public sealed partial class UI_FriendsPopup
             {
                 Says = greetings[0],
                 Help = s.OnInfoClicked,
-                Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "friends_tab", "friends_tab_add", "friends_tab_requests"),
+                Tabs = s.tabs = Kit.Tabs(tab => s.pager.Centre(tab), "friends_tab", "friends_tab_add", "friends_tab_requests"),
                 Actions =
                 [
                     s.searchButton = Kit.Button("friends_find", s.OnSearchClicked, Style.Secondary, height: Token.ButtonRow)
@@ -66,10 +67,7 @@ public sealed partial class UI_FriendsPopup
                 (s.countLabel = Kit.Loud("", Token.Body)).Named("count"),
                 Kit.Countdown(RefreshTimer.TimerType.Weekly, "friends_donuts_in")
             ),
-            s.lists[0],
-            s.lists[1],
-            s.lists[2],
-            s.loading = Kit.Loading().Off()
+            s.pager = Kit.Pages(s.lists[0], s.lists[1], s.lists[2])
         );
 
         static Listing<UI_FriendWidgetHelper> List() => Kit.ListOf(UI_FriendWidgetHelper.Build());

@@ -12,17 +12,23 @@ public sealed partial class UI_FriendsPopup : PopupHelper
         Requests,
     }
 
-    /// <summary>The order in which the page was first shown, so that no row moves away under the finger.</summary>
-    List<string?> order = [];
+    /// <summary>The order in which each page was first shown, so that no row moves away under the finger.</summary>
+    readonly List<string?>[] orders =
+    [
+        [],
+        [],
+        [],
+    ];
 
     static UserData.Friends.FriendsData Data => UserData.Friends.MyFriendsData;
-    TabTypes SelectedTab => (TabTypes)tabs.IndexSelected;
+    TabTypes SelectedTab { get; set; }
 
     [Screen(ScreenState.Friends)]
     static void Launch(object? pass) => Screens.Open<UI_FriendsPopup>();
 
     protected override void Setup()
     {
+        pager.Centred = PageTurned;
         Listen(UserData.Friends.Changed, _ => Refresh());
         PlayFabManager.FriendsCheckup();
         Refresh();
@@ -34,36 +40,30 @@ public sealed partial class UI_FriendsPopup : PopupHelper
         LeaveTo(ScreenState.MainLobby);
     }
 
-    void SwitchTab(int index)
+    void PageTurned(Node page)
     {
+        var index = page.Index;
+        tabs.Select(index);
+        if (SelectedTab == (TabTypes)index)
+            return;
+        SelectedTab = (TabTypes)index;
         UserData.Friends.CheckForAction();
-        order = [];
+        orders[index].Clear();
         lists[index].Rewind();
         this.Say(greetings[index]);
         Refresh();
     }
 
+    /// <summary>Fills every page, since a swipe shows two at once.</summary>
     void Refresh()
     {
-        var players = SelectedTab switch
-        {
-            TabTypes.Friends => Data.Friends,
-            TabTypes.SearchAndAdd => Data.IsFriendsMaxed ? [] : Data.SentAndAutosCombined.Take(FriendRules.MostSentRequests),
-            // Those just accepted stay for a look.
-            _ => Data.Requests.Concat(Data.Friends.Where(who => order.Contains(who.PlayFabId))),
-        };
-        List<FriendProfile> shown =
-        [
-            .. players
-                .OrderBy(who => (uint)order.IndexOf(who.PlayFabId))
-                .ThenBy(Data.IsRequestSent)
-                .ThenByDescending(static who => who.LastLogin),
-        ];
-        order = shown.ConvertAll(static who => who.PlayFabId);
-        loading.Active = SelectedTab == TabTypes.SearchAndAdd && Data.AutoSearchFriends is null;
-        foreach (var (index, list) in lists.Index())
-            list.Node.Active = index == tabs.IndexSelected && !loading.Active;
-        lists[tabs.IndexSelected].Show(shown);
+        Show(TabTypes.Friends, Data.Friends);
+        Show(TabTypes.SearchAndAdd, Data.IsFriendsMaxed ? [] : Data.SentAndAutosCombined.Take(FriendRules.MostSentRequests));
+        // Those just accepted stay for a look.
+        var accepted = orders[(int)TabTypes.Requests];
+        Show(TabTypes.Requests, Data.Requests.Concat(Data.Friends.Where(who => accepted.Contains(who.PlayFabId))));
+        if (loading.Active = Data.AutoSearchFriends is null)
+            lists[(int)TabTypes.SearchAndAdd].Empty.Node.Active = false;
 
         countLabel.Text = LanguageManager.Get("friends_count", Data.Friends.Count, CloudStats.MaxFriends);
         tabs.Note((int)TabTypes.Requests, Data.IsRequestNotifiable && SelectedTab != TabTypes.Requests ? Data.Requests.Count : 0);
@@ -74,6 +74,20 @@ public sealed partial class UI_FriendsPopup : PopupHelper
         donutBar.ShowDonuts();
         friendScreenButton.Style = FriendCrate.WantsPlayer ? Style.Primary : Style.Secondary;
         friendScreenButton.Note(FriendCrate.WantsPlayer ? "!" : "");
+    }
+
+    void Show(TabTypes tab, IEnumerable<FriendProfile> players)
+    {
+        var order = orders[(int)tab];
+        List<FriendProfile> shown =
+        [
+            .. players
+                .OrderBy(who => (uint)order.IndexOf(who.PlayFabId))
+                .ThenBy(Data.IsRequestSent)
+                .ThenByDescending(static who => who.LastLogin),
+        ];
+        orders[(int)tab] = shown.ConvertAll(static who => who.PlayFabId);
+        lists[(int)tab].Show(shown);
     }
 
     void OnInfoClicked() => Screens.Open<UI_InfoScreen>(static s => s.SelectedIndex = 0);
