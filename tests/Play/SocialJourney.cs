@@ -93,7 +93,7 @@ public sealed class SocialJourney
             "tap yes",
             "wait 0.5"
         );
-        game.Play("expect add friend", "expect no message");
+        game.Play("expect add friend", "expect no keys/message");
         Assert.Equal(count - 1, Friends.Friends.Count);
         game.Restart();
     }
@@ -107,6 +107,8 @@ public sealed class SocialJourney
         game.Play(
             $"expect unread = {talks}",
             "tap chat key",
+            "wait 0.6",
+            "tap tab#3",
             "wait 0.6",
             "tap conversation",
             "wait 0.3",

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Game.Lobby;
 using Game.Profiles;
+using Game.Tutorial;
 
 namespace Game.Social;
 
@@ -42,6 +43,10 @@ public static class ChatManager
     public static List<ChatMessageData> Messages(ChatTab room) => State.Messages[(int)room].FindAll(static message => !message.IsFadedBoss);
 
     public static IEnumerable<ChatMessageData> Unread(ChatTab room) => Messages(room).Where(static message => !message.IsRead);
+
+    /// <summary>What a badge says: unread messages, and in the inbox the conversations that have any.</summary>
+    public static int CountNews(ChatTab room) =>
+        room == ChatTab.Inbox ? Unread(room).DistinctBy(static message => message.PartnerId).Count() : Unread(room).Count();
 
     /// <summary>The latest conversation first.</summary>
     public static List<(FriendProfile Partner, List<ChatMessageData> Messages)> GetAllDMs() =>
@@ -114,11 +119,11 @@ public static class ChatManager
     public static DateTime GetLatestMsgTime(ChatTab room) =>
         State.Messages[(int)room].FindLast(static message => !message.IsEcho)?.TimeStamp ?? DateTime.MinValue;
 
-    /// <summary>Chat never delays the game's own calls, and leaves the first steps alone.</summary>
+    /// <summary>Chat never delays the game's own calls, and leaves a player alone who is still being led.</summary>
     [LobbyVisit]
     static void OnLobby(bool on)
     {
-        if (on && Statistics.Quests.IsBeginnersQuestCompleted && !(CloudStats.MivvoNow < State.LastFetch?.AddSeconds(REFRESH_RATE)))
+        if (on && !TutorialManager.IsLeadingFirstSteps && !(CloudStats.MivvoNow < State.LastFetch?.AddSeconds(REFRESH_RATE)))
             UI_MainScreen.Instance?.StartRoutine(FetchWhenIdle());
 
         static IEnumerator FetchWhenIdle()

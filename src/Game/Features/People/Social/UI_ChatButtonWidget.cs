@@ -23,19 +23,13 @@ public sealed class UI_ChatButtonWidget : Component
         return widget.key.Node.Add(widget);
     }
 
-    /// <summary>The first room that is not muted and has unread messages. Direct messages count by their senders.</summary>
-    internal static (ChatTab Room, int Count)? News() =>
+    /// <summary>The first room that is not muted and has unread messages.</summary>
+    static (ChatTab Room, int Count)? News() =>
         (UserData.Settings.ChatMuteDM ? null : Count(ChatTab.Inbox))
         ?? (UserData.Settings.ChatMuteGuild ? null : Count(ChatTab.Guild))
         ?? (UserData.Settings.ChatMuteGlobal ? null : Count(ChatTab.Global));
 
-    static (ChatTab Room, int Count)? Count(ChatTab room)
-    {
-        var unread = ChatManager.Unread(room);
-        return (room == ChatTab.Inbox ? unread.DistinctBy(static message => message.PlayfabId) : unread).Count() is > 0 and var count
-            ? (room, count)
-            : null;
-    }
+    static (ChatTab Room, int Count)? Count(ChatTab room) => ChatManager.CountNews(room) is > 0 and var count ? (room, count) : null;
 
     protected override void Start()
     {

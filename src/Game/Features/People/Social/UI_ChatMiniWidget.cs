@@ -1,3 +1,5 @@
+using Game.Tutorial;
+
 namespace Game.Social;
 
 /// <summary>The newest line of a room. On the street it shows for a moment, and only when it is news; a guild's stays.</summary>
@@ -29,7 +31,7 @@ public sealed class UI_ChatMiniWidget : Component
     sealed class Corner : Component
     {
         protected override void Awake() =>
-            Listen(Events.UI_On_Lobby, _ => Get<Widget>()!.Alpha = Statistics.Quests.IsBeginnersQuestCompleted ? 1 : 0);
+            Listen(Events.UI_On_Lobby, _ => Get<Widget>()!.Alpha = TutorialManager.IsLeadingFirstSteps ? 0 : 1);
     }
 
     protected override void Start()
@@ -54,7 +56,10 @@ public sealed class UI_ChatMiniWidget : Component
             return;
         if (room == ChatTab.Global)
         {
-            var isHere = StateManager.ScreenState == ScreenState.MainLobby && !UserData.Settings.ChatMuteGlobal;
+            var isHere =
+                StateManager.ScreenState == ScreenState.MainLobby
+                && Statistics.Quests.IsBeginnersQuestCompleted
+                && !UserData.Settings.ChatMuteGlobal;
             if (!isHere || newest.IsRead || !newest.IsSomewhatFresh || Settings.GetText(LAST_MSG) == newest.Id)
                 return;
             Settings.SetText(LAST_MSG, newest.Id);

@@ -2,8 +2,6 @@ namespace Game.Social;
 
 public sealed partial class UI_ChatScreen
 {
-    const int msgCacheSize = 30;
-
     internal static readonly Theme Look = new("BATTLE_CAMPAIGN_A3", 0x4A78E8)
     {
         Keeper = "tucan_vendor",
@@ -12,24 +10,24 @@ public sealed partial class UI_ChatScreen
     };
 
     UI_TabHelper tabs = null!;
-    UI_ChatMessageItem[] msgItems = [];
+    Pager pager = null!;
+
+    /// <summary>By <see cref="ChatTab"/>; that of the inbox shows the open conversation.</summary>
+    UI_ChatRoom[] rooms = [];
     Listing<UI_DirectMessageWidget> inbox = null!;
-    ScrollView scroll = null!;
     TextField uiInput = null!;
     UI_AvatarWidget dmHeader = null!;
     Label roomLabel = null!;
-    Node loading = null!;
     Stack sign = null!,
-        inputRow = null!,
-        noMsgNode = null!;
+        inputRow = null!;
 
     [Layout("Popups/ChatScreen")]
     static Node Build(UI_ChatScreen s)
     {
-        s.msgItems = [.. Enumerable.Range(0, msgCacheSize).Select(static _ => UI_ChatMessageItem.Build())];
-        s.scroll = Kit.Scroll([.. s.msgItems.Select(static item => item.Node)])
-            .Holding((s.noMsgNode = Kit.Empty("chat_welcome")).At(0, -340).Off(), s.loading = Kit.Loading().At(0, -340))
-            .Get<ScrollView>()!;
+        s.rooms = [UI_ChatRoom.Build(), UI_ChatRoom.Build(), UI_ChatRoom.Build()];
+        s.inbox = Kit.ListOf(UI_DirectMessageWidget.Build()).WhenEmpty("chat_no_dms");
+        s.pager = Kit.Pages(s.rooms[0], s.rooms[1], s.inbox, s.rooms[2]);
+        s.rooms[2].Node.Position = s.inbox.Node.Position;
         s.uiInput = Kit.Field("chat_type_here", 470, limit: ChatRules.LongestMessage);
         s.uiInput.Submitted = s.OnSubmitted;
         s.uiInput.Label!.Overflow = Overflow.Cut;
@@ -49,11 +47,10 @@ public sealed partial class UI_ChatScreen
         );
         return Kit.StageScreen(
             s,
-            new Page(Look, "menu_chat") { Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "chat_tab_global", "chat_tab_guild", "chat_tab_inbox") },
+            new Page(Look, "menu_chat") { Tabs = s.tabs = Kit.Tabs(s.TabClicked, "chat_tab_global", "chat_tab_guild", "chat_tab_inbox") },
             stage,
             260,
-            s.scroll,
-            s.inbox = Kit.ListOf(UI_DirectMessageWidget.Build()).WhenEmpty("chat_no_dms").Off(),
+            s.pager,
             s.inputRow = Kit.Across(
                 Token.S12,
                 Kit.Key("emoji_0", s.OnEmojiClicked).Named("emoji"),

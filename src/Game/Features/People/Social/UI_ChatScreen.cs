@@ -14,11 +14,10 @@ public sealed partial class UI_ChatScreen : PopupHelper
     /// <summary>It was opened for one conversation, and closes with it.</summary>
     bool isInstaDm;
     double nextPost;
-    List<ChatMessageData>? shown;
 
-    public ChatTab SelectedTab => (ChatTab)tabs.IndexSelected;
+    public ChatTab SelectedTab { get; private set; }
 
-    /// <summary>The partner of the open conversation.</summary>
+    /// <summary>The partner of the open conversation. It stays open while the player looks into another room.</summary>
     public FriendProfile? SelectedProfile { get; private set; }
 
     bool IsInInbox => SelectedTab == ChatTab.Inbox && SelectedProfile is null;
@@ -38,17 +37,18 @@ public sealed partial class UI_ChatScreen : PopupHelper
             Screens.Open<UI_ChatScreen>(s => (s.firstTab, s.SelectedProfile, s.isInstaDm) = (ChatTab.Inbox, partner, true));
             return;
         }
-        open.tabs.Show((int)ChatTab.Inbox);
         open.Enter(partner);
+        open.tabs.Select((int)ChatTab.Inbox);
     }
 
     protected override void Setup()
     {
-        tabs.Show(
-            (int)(firstTab ?? UI_ChatButtonWidget.News()?.Room ?? (UserData.Settings.ChatMuteGlobal ? ChatTab.Guild : ChatTab.Global))
-        );
+        SelectedTab = firstTab ?? (UserData.Settings.ChatMuteGlobal ? ChatTab.Guild : ChatTab.Global);
+        tabs.Show((int)SelectedTab);
         Listen(ChatManager.Changed, _ => UpdateChat());
         Enter(SelectedProfile);
+        pager.Centre(rooms[(int)SelectedTab].Node, atOnce: true);
+        pager.Centred = PageTurned;
         StartRoutine(Poll());
     }
 
@@ -65,7 +65,7 @@ public sealed partial class UI_ChatScreen : PopupHelper
 
     public override void BackClicked()
     {
-        if (SelectedProfile is not null && !isInstaDm)
+        if (SelectedTab == ChatTab.Inbox && SelectedProfile is not null && !isInstaDm)
         {
             SoundManager.Click(false);
             Enter(null);
@@ -79,48 +79,58 @@ public sealed partial class UI_ChatScreen : PopupHelper
             base.BackClicked();
     }
 
-    void SwitchTab(int index)
+    /// <summary>The open conversation lies in the place of the inbox.</summary>
+    void TabClicked(int index) =>
+        pager.Centre(index == (int)ChatTab.Inbox && SelectedProfile is not null ? rooms[index].Node : pager.Content!.Children[index]);
+
+    void PageTurned(Node page)
     {
-        isInstaDm = false;
-        Enter(null);
+        var index = Math.Min(page.Index, (int)ChatTab.Inbox);
+        tabs.Select(index);
+        if (SelectedTab == (ChatTab)index)
+            return;
+        (SelectedTab, isInstaDm, uiInput.Text) = ((ChatTab)index, false, "");
+        UpdateChat();
+        Core.PunchMeSoft(sign);
     }
 
     void Enter(FriendProfile? partner)
     {
-        (SelectedProfile, shown, uiInput.Text) = (partner, null, "");
+        (SelectedProfile, uiInput.Text) = (partner, "");
+        rooms[(int)ChatTab.Inbox].Forget();
         inbox.Rewind();
         UpdateChat();
         Core.PunchMeSoft(sign);
     }
 
+    /// <summary>Fills every page, since a swipe shows two at once.</summary>
     void UpdateChat()
     {
-        var messages = ChatManager.Messages(SelectedTab);
-        if (SelectedTab == ChatTab.Inbox)
-            messages = messages.FindAll(message => message.PartnerId == SelectedProfile?.PlayFabId);
-        ChatManager.MarkRead(messages);
+        (inbox.Node.Active, rooms[(int)ChatTab.Inbox].Node.Active) = (SelectedProfile is null, SelectedProfile is not null);
+        inputRow.Node.Active = CanWrite;
+        ChatManager.MarkRead(MessagesOf(SelectedTab));
         foreach (var room in (ReadOnlySpan<ChatTab>)[ChatTab.Guild, ChatTab.Inbox])
-            tabs.Note((int)room, ChatManager.Unread(room).Count());
+            tabs.Note((int)room, room == SelectedTab ? 0 : ChatManager.CountNews(room));
         UpdateSign();
 
-        (inbox.Node.Active, scroll.Node.Active, inputRow.Node.Active) = (IsInInbox, !IsInInbox, CanWrite);
-        loading.Active = !ChatManager.IsLoaded;
-        noMsgNode.Node.Active = messages.Count == 0 && ChatManager.IsLoaded;
-        noMsgNode.Node.Find<Label>(inactiveToo: true)!.Text = SelectedTab switch
-        {
-            ChatTab.Global => LanguageManager.Get("chat_welcome"),
-            ChatTab.Guild => LanguageManager.Get(CanWrite ? "chat_guild_hi" : "chat_no_guild"),
-            _ => LanguageManager.Get("chat_dm_greetings", Label.Escape(SelectedProfile?.ShownName ?? "")),
-        };
-        if (IsInInbox)
-            inbox.Show(ChatManager.GetAllDMs());
+        Show(ChatTab.Global, LanguageManager.Get("chat_welcome"));
+        Show(ChatTab.Guild, LanguageManager.Get(ChatManager.GuildName is null ? "chat_no_guild" : "chat_guild_hi"));
+        if (SelectedProfile is { } partner)
+            Show(ChatTab.Inbox, LanguageManager.Get("chat_dm_greetings", Label.Escape(partner.ShownName)));
         else
-            ShowRows([.. messages.TakeLast(msgItems.Length)]);
+            inbox.Show(ChatManager.GetAllDMs());
+
+        void Show(ChatTab room, string greeting) => rooms[(int)room].Show(MessagesOf(room), greeting, room == SelectedTab);
     }
+
+    List<ChatMessageData> MessagesOf(ChatTab room) =>
+        room == ChatTab.Inbox
+            ? ChatManager.Messages(room).FindAll(message => message.PartnerId == SelectedProfile?.PlayFabId)
+            : ChatManager.Messages(room);
 
     void UpdateSign()
     {
-        var unread = ChatManager.Unread(ChatTab.Inbox).Count();
+        var unread = ChatManager.CountNews(ChatTab.Inbox);
         roomLabel.Text = SelectedTab switch
         {
             ChatTab.Global => LanguageManager.Get("chat_room_global"),
@@ -128,33 +138,8 @@ public sealed partial class UI_ChatScreen : PopupHelper
             _ when SelectedProfile is { } partner => Label.Escape(partner.ShownName),
             _ => unread > 0 ? LanguageManager.Get("chat_unread", unread) : LanguageManager.Get("chat_room_inbox"),
         };
-        if (dmHeader.Node.Active = SelectedProfile is not null)
+        if (dmHeader.Node.Active = SelectedTab == ChatTab.Inbox && SelectedProfile is not null)
             dmHeader.RefreshMe(SelectedProfile!.AvatarIndexRaw);
-    }
-
-    /// <summary>The list follows new messages, unless the player has scrolled back to read.</summary>
-    void ShowRows(List<ChatMessageData> messages)
-    {
-        var follows = shown is null or [] || scroll.Offset > scroll.Limits.last - Token.Touch;
-        var known = shown is null or [] ? null : shown.Select(static message => message.Id).ToHashSet();
-        var news = messages.FindAll(message => known?.Contains(message.Id) == false);
-        shown = messages;
-        foreach (var (index, item) in msgItems.Index())
-        {
-            if (!(item.Node.Active = index < messages.Count))
-                continue;
-            item.ShowChatMessage(messages[index]);
-            if (news.Contains(messages[index]))
-                item.HighlightMe();
-        }
-        scroll.Node.Parent!.Get<Stack>()!.Arrange();
-        scroll.Content!.Get<Stack>()!.Arrange();
-        if (known is null)
-            scroll.Offset = scroll.Limits.last;
-        else if (news.Count > 0 && (follows || news[^1].IsMine))
-            scroll.ScrollTo(scroll.Limits.last);
-        if (news.Exists(static message => !message.IsMine))
-            SoundManager.TickTiny();
     }
 
     void OnSubmitted()

@@ -11,7 +11,8 @@ public sealed class UI_DirectMessageWidget : Component, IShows<(FriendProfile Pa
     Sprite bg = null!,
         emoji = null!;
     UI_AvatarWidget avatarWidget = null!;
-    Badge notiIcon = null!;
+    Badge level = null!,
+        notiIcon = null!;
     Label usernameLabel = null!,
         msgPreviewLabel = null!,
         lastMsgLabel = null!;
@@ -27,6 +28,7 @@ public sealed class UI_DirectMessageWidget : Component, IShows<(FriendProfile Pa
             right = Width / 2;
         row.bg.Holding(
             row.avatarWidget.Scaled(0.86f).At(left + 66, 4),
+            (row.level = Kit.Badge("1", "teal")).At(left + 34, -28),
             (row.usernameLabel = Kit.Heading("", Token.Heading, 300)).Left().Named("player name").At(left + 126, 22),
             (row.lastMsgLabel = Kit.Text("", Token.Caption, 170)).Soft().Right().At(right - 104, 22),
             (row.msgPreviewLabel = Kit.Text("", Token.Body, 480)).Left().Named("preview").At(left + 126, -18),
@@ -47,6 +49,7 @@ public sealed class UI_DirectMessageWidget : Component, IShows<(FriendProfile Pa
         profile = talk.Partner;
         bg.Name = unread > 0 ? "card_gold" : "card";
         avatarWidget.RefreshMe(profile.AvatarIndexRaw);
+        level.Show(profile.XpLevel.ToString());
         (usernameLabel.Text, lastMsgLabel.Text) = (Label.Escape(profile.ShownName), last.Age);
         if (emoji.Node.Active = last.IsEmoji)
             emoji.Name = last.Message;

@@ -44,6 +44,9 @@ public sealed class TutorialManager : Component
         FirstStall is { } stall
         && (stall.IsReadyToUnlock || stall is { Stars: 1, IsOpen: false, CollectCount: 0 } && Statistics.XpLevel < 3);
 
+    /// <summary>The player has yet to summon, to fight or to open a stall for the first time.</summary>
+    public static bool IsLeadingFirstSteps => !IsOff && (IsTutorialIntroReady || IsTutorialFirstBattleReady || IsTutorialStallUnlockReady);
+
     public static bool IsFirstShopTutorialized => FirstStall is { IsUnlocked: true };
     public static bool IsUsernameTutorialReady =>
         Statistics.Quests.IsBeginnersQuestCompleted && string.IsNullOrEmpty(UserProfile.DisplayName);
