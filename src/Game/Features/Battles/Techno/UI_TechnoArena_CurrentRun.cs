@@ -117,7 +117,7 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
     void OnRewardsClicked()
     {
         SoundManager.Click(vary: true);
-        Screens.Open<UI_TechnoArena_RunRewards>(s => (s.Division, s.Wins) = (Division, Fights.Count(static outcome => outcome > 0)));
+        Screens.Open<UI_TechnoArena_RunRewards>(s => (s.Division, s.Fights) = (Division, Fights));
     }
 
     void OnMainClicked()
@@ -165,7 +165,7 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
     }
 }
 
-/// <summary>A rung of the ladder: a fight, or a lower division as a whole.</summary>
+/// <summary>A rung of the ladder: a fight, or a lower division as a whole. A tap opens the opponent's profile.</summary>
 public sealed class UI_TechnoArena_CurrentRun_Widget : Component, IShows<Step>
 {
     /// <param name="Number">Of the fight, from 1.</param>
@@ -182,30 +182,58 @@ public sealed class UI_TechnoArena_CurrentRun_Widget : Component, IShows<Step>
 
     Sprite card = null!,
         glow = null!,
-        sign = null!;
+        sign = null!,
+        powerIcon = null!;
     UI_AvatarWidget avatar = null!;
+    Badge level = null!;
+    FriendProfile? who;
     Label posLabel = null!,
         nameLabel = null!,
         stateLabel = null!,
+        powerLabel = null!,
         trophyLabel = null!;
 
     public static UI_TechnoArena_CurrentRun_Widget Build()
     {
         var row = new UI_TechnoArena_CurrentRun_Widget
         {
-            card = Kit.Plate("tint_card", Width, Height).Named("step"),
+            card = Kit.Plate("tint_card", Width, Height),
             glow = Kit.Plate("glow_frame", Width - 8, Height - 8).Tinted(TechnoScreen.Neon),
             posLabel = Kit.Loud("", Token.Title, 64).At(Left + 48, 3),
             sign = Kit.Part("techno_phase_0").At(Left + 134, 3),
             avatar = Kit.Avatar().Scaled(0.8f).At(Left + 134, 3),
+            level = Kit.Badge("1", "teal").At(Left + 104, -26),
             nameLabel = Kit.Loud("", Token.Heading, 320).Left().Named("name").At(Left + 190, 20),
-            stateLabel = Kit.Loud("", Token.Caption, 320).Left().Named("state").At(Left + 190, -18),
+            stateLabel = Kit.Loud("", Token.Caption, 200).Left().Named("state").At(Left + 190, -18),
+            powerIcon = Kit.Icon(Kit.Atlas, "battle_power_icon", 30).At(Left + 410, -18),
+            powerLabel = Kit.Loud("", Token.Caption, 84).Left().Named("power").At(Left + 428, -18),
             trophyLabel = Kit.Loud("", 26, 104).At(14, 1),
         };
         var stake = Kit.Plate("pill", 150, 44)
             .At(-Left - 96, 2)
             .Holding(Kit.Icon(Kit.Atlas, TechnoScreen.Trophy, 52).At(-62, 0), row.trophyLabel);
-        return row.card.Holding(row.glow, row.posLabel, row.sign, row.avatar, row.nameLabel, row.stateLabel, stake).Node.Add(row);
+        row.avatar.Get<Button>()!.Destroy(); // the tap is the row's
+        row.card.Holding(
+            row.glow,
+            row.posLabel,
+            row.sign,
+            row.avatar,
+            row.level,
+            row.nameLabel,
+            row.stateLabel,
+            row.powerIcon,
+            row.powerLabel,
+            stake
+        );
+        return Kit.Bare(row.card, Width, Height, row.ProfileClicked).Named("step").Node.Add(row);
+    }
+
+    void ProfileClicked()
+    {
+        if (who is null)
+            return;
+        SoundManager.Click(vary: true);
+        UI_ProfileScreen.LaunchProfilePopup(who);
     }
 
     public void Show(Step step)
@@ -221,13 +249,17 @@ public sealed class UI_TechnoArena_CurrentRun_Widget : Component, IShows<Step>
         card.Colour = colour;
         glow.Node.Active = step.IsNext;
         posLabel.Text = step.Division is null ? step.Number.ToString() : "";
-        if (avatar.Node.Active = step.Who is not null)
-            avatar.RefreshMe(step.Who!.AvatarIndexRaw);
+        who = step.Who;
+        if (avatar.Node.Active = who is not null)
+            avatar.RefreshMe(who!.AvatarIndexRaw);
+        level.Show(who?.XpLevel.ToString() ?? "");
         sign.Node.Active = step.Who is null;
         sign.Show(Kit.Atlas, step.Division is { } shown ? $"techno_phase_{shown}_big" : "nav_techno_icon", 72);
         sign.Alpha = step.Division is null ? 0.3f : 1;
         nameLabel.Text = step.Division is { } lower ? TechnoScreen.GetDivName(lower) : Label.Escape(step.Who?.ShownName ?? "? ? ?");
         stateLabel.Text = LanguageManager.Get(state);
+        powerIcon.Node.Active = who?.Power > 0;
+        powerLabel.Text = who?.Power > 0 ? Kit.Amount(who.Power) : "";
         var isEarned = step.IsWon == true || step.Division is not null;
         trophyLabel.Text = step.IsWon == false ? "0" : (isEarned ? "+" : "") + Kit.Amount(step.Trophies);
         trophyLabel.Colour = isEarned ? Token.Gold : Token.TextLight;

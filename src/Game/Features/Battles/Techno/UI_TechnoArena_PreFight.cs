@@ -79,6 +79,7 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
         foreach (var (slot, figure) in enemies.Index())
             figure.ShowEnemy(team?.ElementAtOrDefault(slot));
         opponentAvatar.RefreshMe(Match.AvatarIndexRaw);
+        opponentAvatar.Callback = () => UI_ProfileScreen.LaunchProfilePopup(Match);
         stake.Show(Kit.Amount(Match.StatValue));
         power.Show(Kit.Amount(Match.Power));
         myPower.Show(Kit.Amount(Arena.GetCurrentTeam().CalculatedTeamPower));

@@ -75,22 +75,37 @@ public sealed class UI_TechnoArena_RunResults : TechnoScreen
         );
 }
 
-/// <summary>What a run pays for how many wins, with the step that it has reached.</summary>
+/// <summary>What a run pays for how many wins, with its trophies and the coins of the step that it has reached.</summary>
 public sealed class UI_TechnoArena_RunRewards : PopupHelper
 {
     public int Division { get; set; }
-    public int Wins { get; set; }
+    public List<int> Fights { get; set; } = [];
 
     [Layout("Popups/TechnoArenaRunRewards")]
     static Node Build(UI_TechnoArena_RunRewards s)
     {
         var rules = UserData.MyTechnoArena.Rules;
         var tiers = rules.RunTiers(s.Division);
-        var reached = tiers.FindLastIndex(tier => tier.Wins <= s.Wins);
+        var wins = s.Fights.Count(static outcome => outcome > 0);
+        var reached = tiers.FindLastIndex(tier => tier.Wins <= wins);
+        var (trophies, coins) = (
+            Kit.Fact(TechnoScreen.Trophy, "techno_trophies", 280),
+            Kit.Fact("techno_disc_icon_big", "techno_coins", 280)
+        );
+        trophies.Show(Kit.Amount(rules.GetTrophiesTotal(s.Fights, s.Division)));
+        coins.Show(
+            Kit.Amount(
+                rules
+                    .RunRewards(wins, s.Division)
+                    .Where(static reward => reward.Kind is Currency.TechnoCoins)
+                    .Sum(static reward => reward.Amount)
+            )
+        );
         return Kit.Dialog(
             s,
             TechnoScreen.Look,
             TechnoScreen.GetDivName(s.Division),
+            Kit.Across(Token.S16, trophies, coins),
             Kit.Prose("techno_run_rewards"),
             Kit.Down(Token.S8, [.. tiers.Select((tier, i) => Row(tier.Wins, i == reached))])
         );

@@ -56,8 +56,8 @@ public sealed class UI_TechnoArena_RunWidget : Component, IShows<int>
         var days = opens - UserData.LastLoginDay % 7;
         runIndex = run;
         refusal =
-            !isLocked ? ""
-            : arena.IsCooldown ? LanguageManager.Get("event_ended")
+            arena.IsCooldown ? LanguageManager.Get("event_ended")
+            : !isLocked ? ""
             : days is null ? LanguageManager.Get("techno_after_run", run)
             : days == 1 ? LanguageManager.Get("techno_opens_tomorrow")
             : LanguageManager.Get("techno_opens_in", days);
@@ -79,7 +79,8 @@ public sealed class UI_TechnoArena_RunWidget : Component, IShows<int>
         trophyNode.Node.Active = !isReady && !isLocked;
         trophyLabel.Text = Kit.Amount(trophies ?? 0);
         lockSprite.Node.Active = isLocked;
-        lockLabel.Text = (clock.Node.Active = days == 1) ? "" : refusal;
+        clock.Node.Active = days == 1;
+        lockLabel.Text = isLocked && days != 1 ? refusal : "";
     }
 
     void OnBgClicked()
