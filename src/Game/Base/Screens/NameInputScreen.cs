@@ -127,7 +127,7 @@ public sealed partial class NameInputScreen : PopupHelper
         uiInput.Focus(); // Enter takes the focus away
     }
 
-    /// <summary>Fills in a random name.</summary>
+    /// <summary>Takes a random name. The player's own one is free later, too.</summary>
     void SkipClicked()
     {
         if (clicked)

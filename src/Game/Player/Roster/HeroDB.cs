@@ -65,11 +65,11 @@ public static class HeroDB
 
     public static bool IsLaunchHeroWeek => heroes.Values.Any(row => row.IsMyLaunchWeek);
 
-    /// <summary>A name to suggest to a new player, such as "Glacio_3FA07".</summary>
+    /// <summary>A name for a player who has not chosen one, such as "Glacio_30719". It ends in digits, so their own name is still free.</summary>
     public static string GetRandomName()
     {
         var name = heroes.Count > 0 ? heroes.Keys.ElementAt(GameRandom.Shared.Next(heroes.Count)).ToString() : "Hero";
-        return $"{name}_{GameRandom.Shared.Next(0x100000):X5}";
+        return $"{name}_{GameRandom.Shared.Next(100_000):D5}";
     }
 
     public static int GetLevelUpGoldCost(int level) => HeroCosts.GetLevelUpGoldCost(TuningDB.Table, level);
