@@ -19,6 +19,7 @@ public sealed partial class UI_SettingsPopup
     Pager pager = null!;
     Label title = null!;
     Widget options = null!;
+    Switch fullScreen = null!;
     ButtonHelper languageRow = null!;
     ButtonHelper? rateRow;
     UI_SettingsPopup_LanguageWidget languages = null!;
@@ -88,7 +89,9 @@ public sealed partial class UI_SettingsPopup
                     Top,
                     music = Volume(isMusic: true),
                     sound = Volume(isMusic: false),
-                    SettingsRow.Switch("settings_screen", "settings_full_screen", ScreenX.IsFullScreen, OnFullScreen).Node.Parent,
+                    (fullScreen = SettingsRow.Switch("settings_screen", "settings_full_screen", ScreenX.IsFullScreen, OnFullScreen))
+                        .Node
+                        .Parent,
                     rateRow?.Node,
                     languageRow = SettingsRow.Link("settings_screen", "", OnLanguageClicked).Named("language"),
                     SettingsRow.Pair(

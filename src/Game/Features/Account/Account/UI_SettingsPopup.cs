@@ -110,17 +110,16 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         avatar.HighlightMe();
     }
 
-    /// <summary>The frame follows the chat badge, which the best rank in any event earns.</summary>
-    /// <param name="forceIndex">Somebody else's badge instead of the player's own.</param>
-    public static void RefreshAvatarFrame(UI_AvatarWidget shown, int? forceIndex = null) =>
+    /// <summary>The player's own frame rises with the chat badge, which the best rank in any event earns.</summary>
+    public static void RefreshAvatarFrame(UI_AvatarWidget shown) =>
         shown.frame.Name =
             "avatar_frame_"
-            + (forceIndex ?? Statistics.GetValue(MivvoStats.ChatBadgeIndex)) switch
+            + Statistics.GetValue(MivvoStats.ChatBadgeIndex) switch
             {
-                < 1 => "gold",
-                1 => "bronze",
-                2 => "silver",
-                3 => "jade",
+                < 1 => "bronze",
+                <= 2 => "silver",
+                <= 4 => "gold",
+                <= 6 => "jade",
                 _ => "dragon",
             };
 
@@ -159,7 +158,19 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         languageRow.Icon!.Show(Kit.Atlas, UI_SettingsPopup_LanguageWidget.GetCurrentFlag(), 56);
     }
 
-    static void OnFullScreen(bool on) => ScreenX.SwitchFullScreen();
+    static void OnFullScreen(bool on)
+    {
+        if (on != ScreenX.IsFullScreen)
+            ScreenX.SwitchFullScreen();
+    }
+
+    /// <summary>A key switches it too.</summary>
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        if (fullScreen.On != ScreenX.IsFullScreen)
+            fullScreen.Set(ScreenX.IsFullScreen);
+    }
 
     void RefreshRateIcon()
     {

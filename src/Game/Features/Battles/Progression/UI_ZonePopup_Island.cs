@@ -19,7 +19,7 @@ public sealed class UI_ZonePopup_Island : Component
     readonly Node lockedNode,
         completedNodeHm;
     readonly UI_EnemyWidget boss;
-    readonly UI_AvatarWidget player = Kit.Avatar("gold", "purple");
+    readonly UI_AvatarWidget player = Kit.Avatar(ground: "purple");
     readonly Node here;
     readonly Sprite lantern = Kit.Part("lantern_lit").Scaled(1.8f);
 
@@ -93,6 +93,7 @@ public sealed class UI_ZonePopup_Island : Component
         if (IsHard)
             boss.ShowHardModeBossFX(isBoss: true);
         player.RefreshMe(Statistics.AvatarIndex);
+        Account.UI_SettingsPopup.RefreshAvatarFrame(player);
         Refresh();
     }
 
