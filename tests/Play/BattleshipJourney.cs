@@ -133,27 +133,4 @@ public sealed class BattleshipJourney
         game.Play("wait 0.8");
         Assert.Equal((28, false), (Rockets, Batch.IsAnyHeld));
     }
-
-    [Fact]
-    public void A_practice_fight_from_the_rankings_hides_the_bay_and_leads_back_to_the_hub()
-    {
-        using var game = new Journey();
-        game.Play(
-            Player,
-            "roster 60",
-            "week battleship",
-            "event Battleship",
-            "tap collect",
-            "wait 1",
-            "tap rankings",
-            "wait 1",
-            "tap rank",
-            "until spar"
-        );
-        game.Play("tap spar", "wait 0.6", "tap practice", "tap six dummies", "until skip", "expect no square 0");
-        game.Play("tap skip", "until continue", "tap continue", "wait 1");
-        for (var screens = 0; screens < 4; screens++)
-            game.Play("key Escape", "wait 0.8");
-        game.Play("tap Battleship", "wait 1", "expect square 0");
-    }
 }

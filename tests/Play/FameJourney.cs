@@ -48,7 +48,7 @@ public sealed class FameJourney
     }
 
     [Fact]
-    public void A_spar_with_a_record_holder_leads_back_through_the_hall()
+    public void A_visit_to_a_record_holder_leads_back_through_the_hall()
     {
         using var game = new Journey();
         game.Play(
@@ -61,8 +61,8 @@ public sealed class FameJourney
             "until rank",
             "tap rank"
         );
-        game.Play("until spar", "tap spar", "wait 0.6", "tap auto", "tap fight", "until skip", "expect no records", "tap skip");
-        game.Play("until continue", "tap continue", "wait 1", "expect trophy room", "key Escape", "wait 0.5", "key Escape", "wait 0.5");
+        game.Play("until trophy room", "tap trophy room", "wait 1", "key Escape", "until trophy room", "expect no spar");
+        game.Play("key Escape", "wait 0.5", "key Escape", "wait 0.5");
         Assert.Equal(ScreenState.HallOfFame, StateManager.ScreenState);
         game.Play("tap tab#2", "key Escape", "wait 0.5");
         Assert.True(AndroidBackButton.IsAloneInLobby);

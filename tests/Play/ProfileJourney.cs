@@ -8,7 +8,7 @@ using static Rules.Enums;
 
 namespace PlayTests;
 
-/// <summary>From a leaderboard to a profile to a friendly fight, and all the way back.</summary>
+/// <summary>From a ranking or the friends to a profile, from there to a friendly fight, and all the way back.</summary>
 public sealed class ProfileJourney
 {
     static Journey Enter()
@@ -26,9 +26,10 @@ public sealed class ProfileJourney
     [InlineData(3)]
     public void A_friendly_fight_is_against_the_shown_team_changes_nothing_and_leads_back(int teamButton)
     {
-        using var game = Enter();
+        using var game = new Journey();
+        game.Play("roster 60", "give Progress_Campaign 30, XpLevel 30", "friends 3", "open Friends", "wait 1", "tap friend", "until spar");
         var before = Belongings.Now().Where(static line => !line.Contains("Team")).ToList();
-        game.Play("tap rank", "until spar", $"tap team#{teamButton}");
+        game.Play($"tap team#{teamButton}");
         var name = Shown.UserName;
         var spar = Screens.Top!.Find("spar")!;
         var team = teamButton switch
@@ -47,9 +48,8 @@ public sealed class ProfileJourney
             BattleManager.GetHeroesInTeam(true).Select(static hero => (hero.BattleStats.HeroName, hero.BattleStats.Progress.Level)).Order()
         );
         game.Play("tap skip", "until continue", $"expect opponent/name = {name}", "tap continue", "wait 1");
-        game.Play($"expect player name = {name}", "key Escape", "wait 0.5", "expect own rank", "key Escape", "wait 0.5");
-        Assert.Equal(ScreenState.CampaignZone, StateManager.ScreenState);
-        Assert.NotNull(Screens.Top!.Get<UI_ZonePopup>());
+        game.Play($"expect player name = {name}", "key Escape", "wait 0.5", "expect friend");
+        Assert.Equal(ScreenState.Friends, StateManager.ScreenState);
         Assert.Equal(before, Belongings.Now().Where(static line => !line.Contains("Team")));
         game.Restart();
     }
@@ -58,9 +58,9 @@ public sealed class ProfileJourney
     public void The_way_back_from_a_guild_leads_to_the_profile_that_showed_it()
     {
         using var game = Enter();
-        game.Play("tap rank", "until spar");
+        game.Play("tap rank", "until formation", "expect no spar");
         var name = Shown.UserName;
-        game.Play("tap guild", "wait 1", "expect GuildSnapScreen", "key Escape", "until spar", $"expect player name = {name}");
+        game.Play("tap guild", "wait 1", "expect GuildSnapScreen", "key Escape", "until formation", $"expect player name = {name}");
         game.Play("key Escape", "wait 0.5", "expect own rank", "expect no ProfileScreen");
     }
 

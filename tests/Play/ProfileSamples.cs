@@ -22,7 +22,7 @@ public sealed class ProfileSamples : Samples
     const string TopFighters = "board HeroLevel; tap tab#3";
 
     [Sample<UI_ProfileScreen>]
-    const string Profile = "board Progress_Campaign; tap rank; until spar";
+    const string Profile = "board Progress_Campaign; tap rank; until formation";
 
     [Sample]
     const string Unknown = "profile nobody";

@@ -10,6 +10,7 @@ public sealed class UI_ArenaLeaderboard : PopupHelper
     Pager pager = null!;
     Listing<UI_LeaderboardWidget>[] pages = [];
     UI_LeaderboardWidget ownRow = null!;
+    UI_GlobalRankWidget globalRankWidget = null!;
     Node loading = null!;
     List<FriendProfile>[] rankings =
     [
@@ -31,6 +32,7 @@ public sealed class UI_ArenaLeaderboard : PopupHelper
         ];
         s.pager = Kit.Pages([.. s.pages.Select(static page => page.Node)]).Holding(s.loading = Kit.Loading().At(0, -220));
         s.ownRow = UI_LeaderboardWidget.Build().Named("own rank");
+        s.globalRankWidget = UI_GlobalRankWidget.HangOn(s.ownRow);
         return Kit.StageScreen(
             s,
             new Page(ArenaLook.Theme, "leaderboard_title") { Tabs = s.tabs },
@@ -67,6 +69,9 @@ public sealed class UI_ArenaLeaderboard : PopupHelper
     {
         tabs.Select(tab);
         podium.Show([.. rankings[tab].Take(Podium.Places).Select(ArenaLook.StandingOf)]);
-        ownRow.Show(rankings[tab].Find(static who => who.IsSelf) ?? new FriendProfile());
+        var me = rankings[tab].Find(static who => who.IsSelf);
+        ownRow.Show(me ?? new FriendProfile());
+        // Among everybody the row itself tells the place.
+        globalRankWidget.ShowRank(tab == 0 && me is not null ? null : UserData.PvP.Leaderboard?.GlobalRanking);
     }
 }

@@ -40,14 +40,8 @@ public partial class UI_GenericLeaderboard
         s.podium = Kit.Podium(look.Icon);
         s.topFighter = Kit.Figure("portrait_full_Joe", 420, 330).Named("top fighter").At(0, 215).Off();
         s.topFighter.Node.SetParent(s.podium.Node, index: 1); // between the rays and the steps
-        s.ownRow = UI_LeaderboardWidget
-            .Build(s.LbType)
-            .Named("own rank")
-            .Holding((s.globalRankWidget = UI_GlobalRankWidget.Build()).At(-286, 50));
-        var rankSign = Kit.Icon(Kit.Atlas, "lb_ranking_icon", 84).Off();
-        s.ownRow.Holding(
-            Kit.Touch(108, 104, () => UI_ToolTipWidget.Show(rankSign, "lb_ranking")).Named("explain rank").Holding(rankSign).At(-305, 0)
-        );
+        s.ownRow = UI_LeaderboardWidget.Build(s.LbType).Named("own rank");
+        s.globalRankWidget = UI_GlobalRankWidget.HangOn(s.ownRow);
         s.ownRow.Show(s.StandingOf(new FriendProfile()));
         return Kit.StageScreen(
             s,

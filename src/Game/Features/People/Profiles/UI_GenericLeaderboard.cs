@@ -118,7 +118,8 @@ public partial class UI_GenericLeaderboard : PopupHelper
         podium.Show(Standings(ranked));
         var me = ranked.Find(static who => who.IsSelf) ?? new FriendProfile();
         ownRow.Show(StandingOf(me));
-        globalRankWidget.ShowRank(me.RankPosition < 0 && me[LbType] > 0 ? myRanking : null);
+        var isTold = tab == 0 && me.RankPosition >= 0; // by the row itself
+        globalRankWidget.ShowRank(!isTold && me[LbType] > 0 ? myRanking : null);
     }
 
     Standing StandingOf(FriendProfile profile) =>

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Game.Battle;
 using Game.Fame;
+using Game.Friends;
 using Game.Guild;
 using Game.Spar;
 
@@ -59,7 +60,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
             heroLevelWidget.Init(profile.HeroLevelRaw);
         teamSelection.Init(profile);
         noTeam.Node.Active = teamSelection.currentTeam is null;
-        sparButton.Node.Active = !profile.IsSelf && teamSelection.currentTeam is not null && BattleManager.Instance is null;
+        sparButton.Node.Active = !profile.IsSelf && teamSelection.currentTeam is not null && Screens.Find<UI_FriendsPopup>() is not null;
         ShowSocialButtons();
         ShowHallOfFame();
     }
