@@ -74,7 +74,7 @@ public sealed class KitJourney
     {
         using var game = new Journey();
         var text = Kit.Prose("Short.");
-        var dialog = Kit.NightDialog("Title", text, Kit.Footer(Kit.Button("Yes", null), Kit.Button("No", null)));
+        var dialog = Kit.Dialog(Theme.Market, "Title", text, Kit.Footer(Kit.Button("Yes", null), Kit.Button("No", null)));
         PopupHelper.PopupNest!.Add(dialog);
         text.Text = string.Join(' ', Enumerable.Repeat("A much longer text.", 20));
         game.Play("wait 1");

@@ -71,11 +71,10 @@ public static partial class Kit
             )
             .Named("section");
 
-    /// <summary>A paper window over the last screen, as high as its content, which stands in a column <see cref="DialogWidth"/> wide.</summary>
-    public static Node Dialog(PopupHelper screen, string title, params ReadOnlySpan<Node?> content) =>
-        Over(screen, DialogWindow("panel_paper", null, title, content));
-
-    /// <summary>The same with the theme's ribbon, and its keeper looking over the edge.</summary>
+    /// <summary>
+    /// A paper window over the last screen, with the theme's ribbon and its keeper looking over the edge. It is as high as its content,
+    /// which stands in a column <see cref="DialogWidth"/> wide.
+    /// </summary>
     public static Node Dialog(PopupHelper screen, Theme theme, string title, params ReadOnlySpan<Node?> content) =>
         Over(screen, DialogWindow("panel_paper", theme, title, content));
 
@@ -87,16 +86,9 @@ public static partial class Kit
     public static Node ClothDialog(PopupHelper screen, Theme theme, string title, params ReadOnlySpan<Node?> content) =>
         Over(screen, DialogWindow(ClothFrame, theme, title, content));
 
-    /// <summary>A plain dark window, for what belongs to no place.</summary>
-    public static Node NightDialog(PopupHelper screen, string title, params ReadOnlySpan<Node?> content) =>
-        Over(screen, DialogWindow("panel_night", null, title, content));
-
-    /// <summary>The night window alone, for a screen that shows and hides it by itself.</summary>
-    public static Node NightDialog(string title, params ReadOnlySpan<Node?> content) => DialogWindow("panel_night", null, title, content);
-
     const string ClothFrame = "frame_lacquer";
 
-    static Node DialogWindow(string plate, Theme? theme, string title, ReadOnlySpan<Node?> content)
+    static Node DialogWindow(string plate, Theme theme, string title, ReadOnlySpan<Node?> content)
     {
         const float side = 44,
             above = 72,
@@ -104,16 +96,13 @@ public static partial class Kit
         var column = Down(Token.S16, content).Named("content").At(0, (below - above) / 2);
         var panel = Plate(plate, DialogWidth + 2 * side, 0).Named("window");
         panel.Node.Add<Button>(); // a tap on the sheet must not reach what lies behind
-        var ribbon =
-            title.Length == 0 ? null
-            : theme is null ? Ribbon(title, 420).Node.Parent
-            : Ribbon(title, theme, 420).Node.Parent;
+        var ribbon = title.Length == 0 ? null : Ribbon(title, theme, 420).Node.Parent;
         var top = new Node("top", ribbon?.At(0, -8), CloseKey().At(panel.Width / 2 - 30, -26));
-        var keeper = theme is { Keeper.Length: > 0 } ? Figure(theme.Keeper, 300, 330).At(-190, 0) : null;
-        var cloth = plate == ClothFrame ? Cloth(theme!) : null;
+        var keeper = theme.Keeper.Length > 0 ? Figure(theme.Keeper, 300, 330).At(-190, 0) : null;
+        var cloth = plate == ClothFrame ? Cloth(theme) : null;
         var window = new Node("dialog", keeper?.Node, cloth?.Node, panel.Holding(column, top)).With(
             new Widget(),
-            new Themed { Theme = theme ?? Theme.Market }
+            new Themed { Theme = theme }
         );
         column.Resized = Fit;
         Fit();
