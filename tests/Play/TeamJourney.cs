@@ -139,7 +139,7 @@ public sealed class TeamJourney
             new ArenaDefense(static () => ScreenState.MainLobby).ChooseTeam();
             game.Play("wait 1");
             game.Tap("choice of the team/team", "team 2");
-            game.Play("wait 1");
+            game.Play("wait 3"); // changes of the teams are sent meanwhile
             game.Tap(isSaved ? "fight" : "back");
             game.Play("wait 1");
             Assert.Equal(

@@ -44,6 +44,13 @@ public abstract class FightPlan
 
     public virtual IReadOnlyList<HeroData> Pool => Inventory.Heroes;
 
+    /// <summary>Which of the player's loadouts the screen shows. The mode remembers the choice.</summary>
+    public virtual int Loadout
+    {
+        get => UserData.TeamData.GetTeamFormation(Mode);
+        set => UserData.TeamData.SaveLoadoutFormation(Mode, value);
+    }
+
     /// <summary>The team that the screen shows first; the stored one when there is none.</summary>
     public virtual BattleTeam? StartingTeam => null;
 

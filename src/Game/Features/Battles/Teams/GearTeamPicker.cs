@@ -27,13 +27,15 @@ public sealed class GearTeamPicker : TeamPicker
     protected override int Picked => picked;
     protected override ColorType Faction => faction;
 
-    /// <summary>Begins with the team of the team screen, or with the campaign's when the player comes from elsewhere.</summary>
+    /// <summary>Begins with the team of the team screen, or with the one that was picked last, or with the campaign's.</summary>
     internal void Init(Action onChanged)
     {
-        var mode = UI_TeamPopup.Instance is null ? BattleMode.Campaign : UI_TeamPopup.BattleMode;
         var isFaction = UI_TeamPopup_Picker.IsFactionTeam;
         faction = isFaction ? UI_TeamPopup.GetTeamFactionName() : ColorType.None;
-        picked = isFaction ? UserData.TeamData.GetTeamFormation(mode, faction) : UserData.TeamData.GetTeamFormation(mode);
+        picked =
+            isFaction ? UserData.TeamData.GetTeamFormation(UI_TeamPopup.BattleMode, faction)
+            : UI_TeamPopup.Instance is not null ? UI_TeamPopup_Picker.PickedTeamIndex
+            : UserData.TeamData.lastTeamPick ?? UserData.TeamData.GetTeamFormation(BattleMode.Campaign);
         (open, changed) = (this, onChanged);
         Init(isFaction ? UI_TeamPopup_Picker_Faction.SLOTS : UI_TeamPopup_Picker.Slots);
     }

@@ -59,8 +59,11 @@ public sealed partial class TeamSnap : Component
     public void RefreshHeroes()
     {
         foreach (var card in Widgets)
-            if (card.Node.Active)
+            if (card.Node.Active && card.data is { } hero)
+            {
                 card.UpdateLevel();
+                UI_TeamPopup.Plan.Dress(card, hero);
+            }
         UpdateTeamPower();
     }
 

@@ -32,6 +32,7 @@ public sealed partial class UI_TeamPopup
         companySheet = null!,
         filterNode = null!,
         listNode = null!;
+    Label? liftedLevel;
     Label enemyPower = null!,
         emptyLabel = null!;
     TeamSnap teamSnap = null!;
@@ -64,7 +65,7 @@ public sealed partial class UI_TeamPopup
                 s.teamSnap.Node,
                 RowName("team_front", "team_front_msg").At(-288, 94),
                 RowName("team_back", "team_back_msg").At(-288, -94),
-                Plan.Rules.LiftsHeroes ? LiftSign()?.At(-288, 2) : null,
+                Plan.Rules.LiftsHeroes ? LiftSign(out s.liftedLevel)?.At(-288, 2) : null,
                 Kit.Down(
                         practice is null ? 116 : 54, // two of them stand beside the rows
                         s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto"),
@@ -109,23 +110,28 @@ public sealed partial class UI_TeamPopup
     }
 
     /// <summary>The blinking sign of modes that lift all fighters to the common level. A tap explains it. Null while it lifts nobody.</summary>
-    public static Node? LiftSign()
+    /// <param name="level">Write it anew when a fighter may have been trained.</param>
+    public static Node? LiftSign(out Label? level)
     {
-        var level = Inventory.HeroAutoLevelUp;
-        if (level < 2)
+        level = null;
+        if (Inventory.HeroAutoLevelUp < 2)
             return null;
         var icon = Kit.Icon(Kit.Atlas, "notification_levelup", 44).At(-36, 0);
         Core.BlinkMe(icon, 0.45f, 1.35f);
         return Kit.Plate("pill", 116, 40)
             .Named("lifted level")
-            .Holding(icon, Kit.Loud(level.ToString(), Token.Body, 60).Tinted(Token.Good).At(18, 1), Kit.Touch(120, Token.Touch, Explain))
+            .Holding(
+                icon,
+                level = Kit.Loud($"{Inventory.HeroAutoLevelUp}", Token.Body, 60).Tinted(Token.Good).At(18, 1),
+                Kit.Touch(120, Token.Touch, Explain)
+            )
             .Node;
 
         void Explain()
         {
             SoundManager.Tick();
             Core.PunchMeSoft(icon);
-            Core.ShowFeedback(LanguageManager.Get("team_lifted", level));
+            Core.ShowFeedback(LanguageManager.Get("team_lifted", Inventory.HeroAutoLevelUp));
         }
     }
 

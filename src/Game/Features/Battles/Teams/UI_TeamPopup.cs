@@ -1,4 +1,3 @@
-using Game.Arena;
 using Game.Battle;
 using Game.Lobby;
 
@@ -101,13 +100,6 @@ public sealed partial class UI_TeamPopup : PopupHelper
             teamPickerFaction.Init();
     }
 
-    /// <summary>The changes have been sent: this defence is the one that counts now.</summary>
-    public static void CheckForDefenseCacheClear()
-    {
-        if (Instance is not null && Plan is ArenaDefense defence)
-            defence.KeepPick();
-    }
-
     /// <summary>Another screen lies over it, or has gone again.</summary>
     public void LaunchMe(bool on)
     {
@@ -116,6 +108,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
         if (!on)
             return;
         teamSnap.RefreshHeroes();
+        liftedLevel?.Text = $"{Inventory.HeroAutoLevelUp}";
         RefreshChanges(false); // the shop may have brought a new fighter
         PlayIntro();
     }

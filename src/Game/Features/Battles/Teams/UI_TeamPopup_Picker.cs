@@ -56,8 +56,9 @@ public abstract class TeamPicker : Component
         RefreshVisuals();
     }
 
-    internal virtual void RefreshVisuals()
+    internal void RefreshVisuals()
     {
+        UserData.TeamData.lastTeamPick = Picked;
         Core.SetActive(factionIcon, Faction != ColorType.None);
         if (Faction != ColorType.None)
             factionIcon.Name = "hero_class_circle_" + Faction.ToString().ToLowerInvariant();
@@ -107,12 +108,6 @@ public abstract class DeckPicker : TeamPicker
         Pick(index);
         UI_TeamPopup.Instance?.UpdateTeamChange();
     }
-
-    internal override void RefreshVisuals()
-    {
-        base.RefreshVisuals();
-        UserData.TeamData.lastTeamPick = Picked;
-    }
 }
 
 /// <summary>The player's loadouts. Each mode remembers its own choice.</summary>
@@ -123,7 +118,8 @@ public sealed class UI_TeamPopup_Picker : DeckPicker
     /// <summary>The team that is being built belongs to a faction.</summary>
     public static bool IsFactionTeam => UI_TeamPopup.Instance is not null && UI_TeamPopup.GetTeamFactionName() != ColorType.None;
 
-    public static int PickedTeamIndex => UserData.TeamData.GetTeamFormation(BattleMode);
+    public static int PickedTeamIndex =>
+        UI_TeamPopup.Instance is null ? UserData.TeamData.GetTeamFormation(BattleMode.None) : UI_TeamPopup.Plan.Loadout;
 
     public static string PickedTeamKey =>
         (UI_TeamPopup.Instance is null ? null : UI_TeamPopup.Plan.Rules.TeamKey)
@@ -134,7 +130,7 @@ public sealed class UI_TeamPopup_Picker : DeckPicker
 
     protected override int Picked => Math.Max(PickedTeamIndex, 0);
 
-    protected override void Pick(int index) => UserData.TeamData.SaveLoadoutFormation(BattleMode, index);
+    protected override void Pick(int index) => UI_TeamPopup.Plan.Loadout = index;
 
     internal void Init() => Init(Slots);
 }

@@ -242,7 +242,6 @@ public static partial class UserData
         {
             PlayFabManager.SaveTeams(teamKey);
             FormationChanged = false;
-            UI_TeamPopup.CheckForDefenseCacheClear();
         }
 
         public static void SaveDefenseTeam(string? teamKey) => SaveHeroTeamsServerly(teamKey);

@@ -67,7 +67,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
             stage,
             540,
             s.titleLabel = Kit.Loud("", Token.Heading, Kit.PageWidth).Named("count"),
-            new Node("filters", s.filterButtons, UI_TeamPopup.LiftSign()?.At(292, 0)).With(
+            new Node("filters", s.filterButtons, UI_TeamPopup.LiftSign(out _)?.At(292, 0)).With(
                 new Widget { Size = new(Kit.PageWidth, Token.Touch) }
             ),
             s.list = Kit.ListOf(Card(0.96f).Named("candidate"), gap: Token.S16).WhenEmpty("techno_nobody_left")
