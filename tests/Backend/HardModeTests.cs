@@ -1,3 +1,4 @@
+using Backend;
 using Rules;
 using static Rules.Enums;
 
@@ -30,6 +31,27 @@ public sealed class HardModeTests
             client.Call(battle);
         else
             Assert.Contains(refusal, client.Refused(battle));
+    }
+
+    [Fact]
+    public void A_card_is_worth_what_it_promises()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player =>
+            Assert.All(
+                MutagenCardRules.All,
+                card =>
+                    Assert.InRange(
+                        Products.ValuePercent(
+                            player.Buyer,
+                            card.Product,
+                            [.. card.Bonus(player.Tuning), .. card.Daily(player.Tuning, card.Days(player.Tuning))]
+                        ),
+                        card.Value,
+                        2 * card.Value
+                    )
+            )
+        );
     }
 
     [Fact]

@@ -5,13 +5,15 @@ namespace Rules;
 /// <summary>A card for money that pays a bonus at once and three currencies on each of its days.</summary>
 /// <param name="LastDay">The counter of the last day that pays.</param>
 /// <param name="PaidDay">The counter of the last day that was paid.</param>
+/// <param name="Value">In percent of its price. The goods are worth it by the store's own reckoning.</param>
 public sealed record MutagenCardRules(
     string Grade,
     PurchaseType Product,
     TuningStats Row,
     MivvoStats LastDay,
     MivvoStats PaidDay,
-    Currency[] Kinds
+    Currency[] Kinds,
+    int Value
 )
 {
     public static readonly IReadOnlyList<MutagenCardRules> All =
@@ -22,7 +24,8 @@ public sealed record MutagenCardRules(
             TuningStats.HardMode_CardRewards,
             MivvoStats.HardModeCardLastDay,
             MivvoStats.HardModeCardCollection,
-            [Currency.Gems, Currency.Silver, Currency.Mutagens]
+            [Currency.Gems, Currency.Silver, Currency.Mutagens],
+            250
         ),
         new(
             "II",
@@ -30,7 +33,8 @@ public sealed record MutagenCardRules(
             TuningStats.HardMode_CardRewards_Premium,
             MivvoStats.HardModeCardLastDayPremium,
             MivvoStats.HardModeCardCollectionPremium,
-            [Currency.SummonScrolls, Currency.Mutagens, Currency.SuperMutagens]
+            [Currency.SummonScrolls, Currency.Mutagens, Currency.SuperMutagens],
+            400
         ),
     ];
 

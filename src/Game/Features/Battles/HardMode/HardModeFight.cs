@@ -7,16 +7,30 @@ namespace Game.HardMode;
 /// <summary>A fight against one of a level's mini bosses, with the team of one faction, or against its big boss.</summary>
 public sealed class HardModeFight : FightMode
 {
-    /// <summary>Begins with the one of the boss's factions of which the player has more fighters.</summary>
+    /// <summary>The last choice, which the next boss keeps if it may.</summary>
+    static ColorType lastFaction = ColorType.None;
+
+    /// <summary>Begins with the faction that fought last, or with the one of the boss's factions of which the player has more fighters.</summary>
     public static HardModeFight Against(int slot) =>
         new()
         {
             SelectedSlot = slot,
             Factions = HardModeRules.GetFactions(slot),
             Faction =
-                HardModeRules.GetFactions(slot)?.MaxBy(static faction => Inventory.Heroes.Count(hero => hero.HasPerk(faction)))
+                HardModeRules
+                    .GetFactions(slot)
+                    ?.MaxBy(static faction => (faction == lastFaction, Inventory.Heroes.Count(hero => hero.HasPerk(faction))))
                 ?? ColorType.None,
         };
+
+    [Reset]
+    static void Forget() => lastFaction = ColorType.None;
+
+    public override ColorType Faction
+    {
+        get;
+        set => field = lastFaction = value;
+    } = ColorType.None;
 
     /// <summary>0 to 7 the mini bosses, 8 the big one.</summary>
     public int SelectedSlot { get; init; }
@@ -44,6 +58,7 @@ public sealed class HardModeFight : FightMode
     public override ColorType? BossFaction => Enemies.Team[HardModeRules.BossPlace]!.Faction;
     public override BattleMode Mode => BattleMode.HardMode;
     public override Popups Scene => Popups.BATTLE_HARDMODE_0 + Math.Clamp(Statistics.Progress.HardMode.HardModeStage, 0, 3);
+    public override Theme Look => UI_HardModeScreen.Look;
     public override (Colour Frame, Colour Number, Colour Rim)? SlotColours => (Colour.Grey(0.9f), Colour.Grey(0.9f), Colour.Grey(0.3f));
     public override bool CanSkip => false;
     public override bool HasBoss => true;

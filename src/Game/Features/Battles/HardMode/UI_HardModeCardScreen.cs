@@ -19,7 +19,6 @@ public sealed class UI_HardModeCardScreen : PopupHelper
         dailyItems = null!;
     BuyButton buyButton = null!;
     UI_TabHelper tabs = null!;
-    Node value = null!;
 
     /// <summary>The card on display, or the last one that was.</summary>
     static int grade;
@@ -47,7 +46,7 @@ public sealed class UI_HardModeCardScreen : PopupHelper
                 Kit.Part("rays_gold").Sized(760, 760).Faded(0.7f).Spinning(8).At(90, 270),
                 Kit.Figure("vendor_rat_2", 360, 400).At(-200, -10),
                 new Node("card", s.cardSprite).With(new Sway(2)).At(90, 270),
-                s.value = StoreParts.Burst(s.valueLabel).At(262, 130)
+                StoreParts.Burst(s.valueLabel).At(262, 130)
             ),
             620,
             Payment("mutagen_card_bonus", Kit.Loud("hardmode_card_bonus", Token.Heading, 440), s.bonusItems = Kit.Rewards(108)),
@@ -79,8 +78,7 @@ public sealed class UI_HardModeCardScreen : PopupHelper
         bonusItems.Show(Card.Bonus(tuning));
         dailyItems.Show(Card.Daily(tuning));
         daysLabel.Text = LanguageManager.Get("hardmode_card_daily", Card.Days(tuning));
-        valueLabel.Text = PurchaseManager.ValueTag(Card.Product, [.. Card.Bonus(tuning), .. Card.Daily(tuning, Card.Days(tuning))]);
-        value.Active = valueLabel.Text.Length > 0;
+        valueLabel.Text = $"{Card.Value}%";
         buyButton.Show(
             Card.Product,
             NameOf(Card),

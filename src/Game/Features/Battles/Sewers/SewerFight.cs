@@ -18,6 +18,7 @@ public sealed class SewerFight : FightMode
 
     public override BattleMode Mode => BattleMode.Sewer;
     public override ColorType Faction => UI_SewerPopup.SewerType ?? ColorType.None;
+    public override Theme Look => SewerLooks.Theme(Faction);
     public override Popups Scene => Popups.BATTLE_SEWER;
     public override bool CanSkip => false;
 
