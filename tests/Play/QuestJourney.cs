@@ -271,7 +271,7 @@ public sealed class QuestJourney
             .Where(quest => !quest.IsCollected && !quest.IsHidden)
             .OrderByDescending(quest => quest.CompletionRate);
         var row = shown.ToList().FindIndex(quest => quest.Type.Equals(type));
-        var list = UI_QuestsPopup.Instance!.Node.Find<Listing<TaskRow>>()!;
+        var list = UI_QuestsPopup.Instance!.Node.Find<Engine.Pager>()!.Page!.Get<Listing<TaskRow>>()!;
         list.Get<Engine.ScrollView>()!.Offset = row * list.Rows.CellHeight;
         game.Play("wait 0.5");
         var wanted = list.Rows.RowOf(row)!.Node;

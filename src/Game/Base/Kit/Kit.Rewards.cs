@@ -35,7 +35,13 @@ public static partial class Kit
     public static void Claim(Func<bool>? claim, params IEnumerable<ItemDrop> tiles)
     {
         // Claiming mostly refreshes the screen, and the tiles show something else then.
-        var taken = tiles.Select(static tile => (tile.Node.WorldPosition, tile.Shown)).ToList();
+        // One that is scrolled out of view would fly from behind whatever lies there.
+        var taken = tiles
+            .Where(static tile =>
+                tile.Node.GetAbove<Panel>() is not { Clips: true } view || view.Contains(tile.Node.StageMatrix.Translation)
+            )
+            .Select(static tile => (tile.Node.WorldPosition, tile.Shown))
+            .ToList();
         if (claim?.Invoke() == true)
             Fly(taken);
     }

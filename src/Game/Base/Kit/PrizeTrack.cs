@@ -80,6 +80,11 @@ public sealed class PrizeTrack : Component
     /// <param name="claim">Grants the milestone of this index, and says whether it did.</param>
     public void Show(long points, IReadOnlyList<Milestone> milestones, Func<int, bool> claim) => Show(points, 0, milestones, claim);
 
+    /// <summary>The milestones are claimed in order, one with each tap.</summary>
+    /// <param name="claimNext">Grants the next one, and says whether it did.</param>
+    public void ShowInOrder(long points, IReadOnlyList<Milestone> milestones, Func<bool> claimNext) =>
+        Show(points, 0, milestones, _ => claimNext(), inOrder: true);
+
     /// <summary>A track that begins again after its last prize. It shows the round of the first prize that is not claimed.</summary>
     /// <param name="round">The milestones of the first round.</param>
     /// <param name="claimed">How many are claimed over all rounds. They are claimed in order.</param>
@@ -89,12 +94,16 @@ public sealed class PrizeTrack : Component
         var (done, next) = Math.DivRem(claimed, round.Count);
         var start = done * round[^1].Needs;
         Round.Text = LanguageManager.Get("kit_round", done + 1);
-        Show(points, start, [.. round.Select((step, i) => new Milestone(start + step.Needs, step.Reward, i < next))], _ => claimNext());
-        for (var i = next + 1; i < round.Count; i++)
-            Offer(stops[i], isReady: false);
+        Show(
+            points,
+            start,
+            [.. round.Select((step, i) => new Milestone(start + step.Needs, step.Reward, i < next))],
+            _ => claimNext(),
+            inOrder: true
+        );
     }
 
-    void Show(long points, long start, IReadOnlyList<Milestone> milestones, Func<int, bool> claim)
+    void Show(long points, long start, IReadOnlyList<Milestone> milestones, Func<int, bool> claim, bool inOrder = false)
     {
         this.claim = claim;
         while (stops.Count < milestones.Count)
@@ -119,7 +128,7 @@ public sealed class PrizeTrack : Component
             stop.Needs.Text = milestones[i].Caption ?? Kit.Amount(needs);
             stop.Needs.Colour = points >= needs ? Token.Gold : Token.TextLight;
             stop.Knob.Name = points >= needs ? "knob_amber" : "knob";
-            Offer(stop, !claimed && points >= needs);
+            Offer(stop, !claimed && points >= needs && !(inOrder && next >= 0));
             reach += (X(i) - X(i - 1)) * Math.Clamp((points - from) / (float)Math.Max(1, needs - from), 0, 1);
             if (!claimed && next < 0)
                 next = i;

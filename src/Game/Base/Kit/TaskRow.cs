@@ -84,7 +84,7 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         var left = Rewards.Node.X + Rewards.Get<Widget>()!.Width + Token.S16 + (data.IsSpecial ? Token.S12 : 0);
         var room = Card.Width / 2 - 180 - left;
         Text.At(left, 22).Sized(room, Text.Height).Text = Kit.Translate(data.Text).WithNumbersIn(Token.NumberOnPaper);
-        var have = data.Claimed ? data.Need : Math.Min(data.Have, data.Need);
+        var have = data.Claimed ? data.Need : data.Have;
         var indent = data.Icon.Length > 0 ? 52 : 0;
         if (Emblem.Node.Active = indent > 0)
         {
@@ -93,7 +93,7 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         }
         Bar.At(left + (room + indent) / 2, -28).Resize(room - indent);
         Bar.Paint(have >= data.Need ? Style.Leaf : Style.Teal);
-        Bar.Set(isLocked ? 0 : have / (float)Math.Max(1, data.Need));
+        Bar.Set(isLocked ? 0 : Math.Clamp(have / (float)Math.Max(1, data.Need), 0, 1));
         Bar.Text!.Text = isLocked ? Kit.Translate(data.Locked) : $"{Kit.Amount(have)}/{Kit.Amount(data.Need)}";
 
         Lock.Show(data.Locked, written: false);

@@ -61,6 +61,18 @@ public sealed partial class UI_BeginnersQuests : Component, ILobbyNote
         Core.SlideMeX(list, -200, 0.5f);
     }
 
+    /// <summary>A tap elsewhere closes the note; a sign changes it by itself.</summary>
+    protected override void Update()
+    {
+        if (
+            selected >= 0
+            && PressUtil.GetPressDown()
+            && !details.Contains(PressUtil.PressPosition)
+            && !signs.Any(static sign => sign.Face.Contains(PressUtil.PressPosition))
+        )
+            Select(-1);
+    }
+
     void OnXpLevelUp()
     {
         if (!Statistics.Quests.IsBeginnersQuestCompleted)

@@ -24,7 +24,8 @@ public sealed class UI_BountiesPopup : PopupHelper
 
     UI_TabHelper tabs = null!;
     GrandPrize finalPrize = null!;
-    Listing<TaskRow> list = null!;
+    Listing<TaskRow>[] lists = [];
+    Pager pager = null!;
 
     BountyPage MyStatus => Pages[tabs.IndexSelected];
 
@@ -32,8 +33,10 @@ public sealed class UI_BountiesPopup : PopupHelper
     static void Launch(object? pass) => Screens.Open<UI_BountiesPopup>();
 
     [Layout("Popups/BountiesPopup")]
-    static Node Build(UI_BountiesPopup s) =>
-        Kit.TaskScreen(
+    static Node Build(UI_BountiesPopup s)
+    {
+        s.lists = [.. Pages.Select(static _ => Kit.ListOf(Kit.TaskRow()))];
+        return Kit.TaskScreen(
             s,
             new Page(Look, "bounties_title")
             {
@@ -42,36 +45,42 @@ public sealed class UI_BountiesPopup : PopupHelper
                 Tabs = s.tabs = Kit.Tabs(s.OnTab, "menu_fight_campaign", "btn_levelup", "missions"),
             },
             s.finalPrize = GrandPrize.Build(),
-            s.list = Kit.ListOf(Kit.TaskRow())
+            s.pager = Kit.Pages([.. s.lists.Select(static list => list.Node)])
         );
+    }
 
     /// <summary>Opens on the first page that has something to claim, else on the first that is not finished.</summary>
     protected override void Setup()
     {
         UI_HolidayGift.HideIn(this, GiftPlaces.MissionsOrBounties);
         UI_HolidayGift.HideIn(this, GiftPlaces.MissionsMilestonesOrBounties);
-        tabs.Show(
-            (int)
-                Pages
-                    .OrderBy(static page => UserData.Bounties.CountReady(page) == 0)
-                    .ThenBy(UserData.Bounties.Record.IsFinalPrizeClaimed)
-                    .First()
-        );
+        var first = (int)
+            Pages
+                .OrderBy(static page => UserData.Bounties.CountReady(page) == 0)
+                .ThenBy(UserData.Bounties.Record.IsFinalPrizeClaimed)
+                .First();
+        tabs.Show(first);
+        pager.Centre(first, atOnce: true);
+        pager.Centred = page => tabs.Select(page.Index);
         Refresh();
     }
 
     void OnTab(int tab)
     {
-        list.Rewind();
+        pager.Centre(tab);
+        lists[tab].Rewind();
         Refresh();
     }
 
     void Refresh()
     {
         var (page, record) = (MyStatus, UserData.Bounties.Record);
-        var (claims, count) = (record.ClaimsOf(page), GetCount(TuningDB.Table, page));
         foreach (var each in Pages)
+        {
             tabs.Note((int)each, UserData.Bounties.CountReady(each));
+            ShowTasks(each, record);
+        }
+        var (claims, count) = (record.ClaimsOf(page), GetCount(TuningDB.Table, page));
         finalPrize.Show(
             new("bounties_claim_page", Math.Min(claims.Count, count), count, GetFinalPrize(TuningDB.Table, page))
             {
@@ -79,15 +88,21 @@ public sealed class UI_BountiesPopup : PopupHelper
                 Claim = () => ClaimFinalPrize(page),
             }
         );
-        list.Show([
-            .. from node in Enumerable.Range(0, count)
-            let task = Bounty(page, node) with
-            {
-                Claimed = claims.Contains(node),
-            }
-            orderby task.Order, Math.Min(1, task.Have / (float)task.Need) descending
-            select task,
-        ]);
+    }
+
+    void ShowTasks(BountyPage page, BountiesRecord record)
+    {
+        var claims = record.ClaimsOf(page);
+        lists[(int)page]
+            .Show([
+                .. from node in Enumerable.Range(0, GetCount(TuningDB.Table, page))
+                let task = Bounty(page, node) with
+                {
+                    Claimed = claims.Contains(node),
+                }
+                orderby task.Order, Math.Min(1, task.Have / (float)task.Need) descending
+                select task,
+            ]);
     }
 
     TaskInfo Bounty(BountyPage page, int node)
@@ -102,7 +117,7 @@ public sealed class UI_BountiesPopup : PopupHelper
         if (goal == 1 && text == "bounties_consume_orbs")
             text = "quest_consume_orb";
         var description = LanguageManager.Get(text, page == BountyPage.Campaign ? LevelManager.StageNumber(goal) : goal.ToString());
-        return new(description, UserData.Bounties.GetCurrent(page, node), goal, GetPrize(TuningDB.Table, page, node))
+        return new(description, Math.Min(UserData.Bounties.GetCurrent(page, node), goal), goal, GetPrize(TuningDB.Table, page, node))
         {
             Icon = icon,
             Claim = () =>

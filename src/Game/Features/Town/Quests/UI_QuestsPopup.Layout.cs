@@ -13,7 +13,8 @@ public sealed partial class UI_QuestsPopup
 
     UI_TabHelper tabs = null!;
     PrizeTrack[] tracks = [];
-    Listing<TaskRow> list = null!;
+    Listing<TaskRow>[] lists = [];
+    Pager pager = null!;
     Countdown clock = null!;
     Label title = null!;
     ButtonHelper bundle = null!;
@@ -23,8 +24,8 @@ public sealed partial class UI_QuestsPopup
     {
         s.tabs = Kit.Tabs(s.OnTab, "quests_tab_daily", "quests_tab_weekly", "achievements");
         s.tracks = [.. pages.Select(static page => Kit.PrizeTrack(page.Points))];
-        foreach (var track in s.tracks)
-            track.ClaimsAll = true;
+        s.tracks[0].ClaimsAll = s.tracks[1].ClaimsAll = true;
+        s.lists = [.. pages.Select(static _ => Kit.ListOf(Kit.TaskRow()).WhenEmpty("quests_all_done"))];
         s.clock = Kit.Countdown(
             () =>
                 s.MyTabState == TabState.Daily
@@ -44,7 +45,7 @@ public sealed partial class UI_QuestsPopup
             s.tracks[0],
             s.tracks[1].Node.Off(),
             s.tracks[2].Node.Off(),
-            s.list = Kit.ListOf(Kit.TaskRow()).WhenEmpty("quests_all_done")
+            s.pager = Kit.Pages([.. s.lists.Select(static list => list.Node)])
         );
         s.title = screen.Find("top")!.Find("title")!.Get<Label>()!;
         s.bundle = Kit.Key("quest_bundle_icon", s.OnQuestBundle, "quest_bundle_icon", Style.Pink).Named("quest bundle");

@@ -28,6 +28,9 @@ public sealed partial class UI_QuestsPopup : PopupHelper
     /// <summary>Where the back key leads from a place that a quest may have sent the player to.</summary>
     public static ScreenState WayBack => Instance is null ? ScreenState.MainLobby : ScreenState.Quests;
 
+    /// <summary>Tabs whose badge the player has followed.</summary>
+    readonly bool[] seen = new bool[pages.Length];
+
     TabState MyTabState => (TabState)tabs.IndexSelected;
 
     /// <summary>For each tab, whether it has something to claim.</summary>
@@ -53,6 +56,7 @@ public sealed partial class UI_QuestsPopup : PopupHelper
 
     protected override void Setup()
     {
+        pager.Centred = page => tabs.Select(page.Index);
         Listen(Events.On_XpLevelUp, Refresh);
         Refresh();
     }
@@ -60,15 +64,17 @@ public sealed partial class UI_QuestsPopup : PopupHelper
     void ReturnToScreen()
     {
         Node.Active = true;
-        list.Rewind();
+        Array.Clear(seen);
+        lists[tabs.IndexSelected].Rewind();
         Refresh();
         PlayIntro();
     }
 
     void OnTab(int tab)
     {
+        pager.Centre(tab);
         this.Say(pages[tab].Says);
-        list.Rewind();
+        lists[tab].Rewind();
         Refresh();
     }
 
@@ -78,22 +84,23 @@ public sealed partial class UI_QuestsPopup : PopupHelper
     {
         bundle.Node.Active = DailySaleData.IsOn;
         bundle.Note(DailySaleData.IsReadyToCollect ? "!" : "");
+        seen[tabs.IndexSelected] = true;
         var wanted = GetNotificationStatus();
         for (var tab = 0; tab < tracks.Length; tab++)
         {
             tracks[tab].Node.Active = tab == tabs.IndexSelected;
-            tabs.Tabs[tab].ToggleNotification(wanted[tab]);
+            tabs.Tabs[tab].ToggleNotification(wanted[tab] && !seen[tab]);
         }
         title.Text = LanguageManager.Get(pages[tabs.IndexSelected].Title);
         clock.Node.Active = MyTabState != TabState.Achievements;
-        if (MyTabState == TabState.Achievements)
-            ShowAchievements(tracks[tabs.IndexSelected]);
-        else
-            ShowQuests(tracks[tabs.IndexSelected], daily: MyTabState == TabState.Daily);
+        ShowQuests(TabState.Daily);
+        ShowQuests(TabState.Weekly);
+        ShowAchievements();
     }
 
-    void ShowQuests(PrizeTrack track, bool daily)
+    void ShowQuests(TabState tab)
     {
+        var (track, daily) = (tracks[(int)tab], tab == TabState.Daily);
         var (step, claimed) = (UserData.Quests.GetMilestoneIncrement(daily), UserData.Quests.CurrentCollection(daily));
         track.Show(
             UserData.Quests.CurrentPoints(daily),
@@ -107,45 +114,61 @@ public sealed partial class UI_QuestsPopup : PopupHelper
         var points = daily ? LocalPrize.DailyQuestPoints : LocalPrize.WeeklyQuestPoints;
         FXManager.RegisterTarget(points, track.Points);
         var quests = UserData.Quests.IsFinished(daily) ? [] : UserData.Quests.Load(daily);
-        list.Show([
-            .. from quest in quests
-            where !quest.IsCollected && !quest.IsHidden
-            orderby quest.CompletionRate descending
-            select new TaskInfo(quest.Description, Math.Max(0, quest.Current), quest.Required, new Reward(points, quest.Points))
-            {
-                Icon = $"quest_icon_{quest.Type}",
-                Go = () => Go(quest),
-                Claim = () => Refreshed(UserData.Quests.Claim(quest.Type)),
-            },
-        ]);
+        lists[(int)tab]
+            .Show([
+                .. from quest in quests
+                where !quest.IsCollected && !quest.IsHidden
+                orderby quest.CompletionRate descending
+                select new TaskInfo(quest.Description, Math.Max(0, quest.Current), quest.Required, new Reward(points, quest.Points))
+                {
+                    Icon = $"quest_icon_{quest.Type}",
+                    Go = () => Go(quest),
+                    Claim = () => Claim(quest),
+                },
+            ]);
     }
 
-    void ShowAchievements(PrizeTrack track)
+    bool Claim(QuestData quest)
+    {
+        if (!UserData.Quests.Claim(quest.Type))
+            return false;
+        Refresh();
+        if (DailySaleData.IsOn && DailySaleData.IsReadyToCollect)
+        {
+            Core.PunchMe(bundle, 0.5f, 0.2f);
+            Core.GlowMe(bundle.Face, 0.5f, 3);
+        }
+        return true;
+    }
+
+    void ShowAchievements()
     {
         var claimed = UserData.Achievements.MilestoneProgress;
-        track.Show(
-            Statistics.AchievementPoints,
-            [
-                .. from i in Enumerable.Range(Math.Max(0, claimed - 1), ShownMilestones)
-                select new Milestone(
-                    AchievementRules.GetMilestoneRequirement(TuningDB.Table, i),
-                    AchievementRules.GetMilestoneReward(TuningDB.Table, i),
-                    i < claimed
-                ),
-            ],
-            _ => Refreshed(UserData.Achievements.ClaimMilestones())
-        );
-        list.Show([
-            .. from ladder in UserData.Achievements.Load()
-            let condition = ladder.IsReady ? "" : ladder.Condition
-            orderby condition.Length > 0, ladder.PriorityOrder descending
-            select new TaskInfo(ladder.Description, ladder.Current, ladder.Required, ladder.GetRewards())
-            {
-                Icon = $"quest_icon_{ladder.Type}",
-                Locked = condition,
-                Claim = () => Refreshed(UserData.Achievements.Claim(ladder)),
-            },
-        ]);
+        tracks[(int)TabState.Achievements]
+            .ShowInOrder(
+                Statistics.AchievementPoints,
+                [
+                    .. from i in Enumerable.Range(Math.Max(0, claimed - 1), ShownMilestones)
+                    select new Milestone(
+                        AchievementRules.GetMilestoneRequirement(TuningDB.Table, i),
+                        AchievementRules.GetMilestoneReward(TuningDB.Table, i),
+                        i < claimed
+                    ),
+                ],
+                () => Refreshed(UserData.Achievements.ClaimMilestone())
+            );
+        lists[(int)TabState.Achievements]
+            .Show([
+                .. from ladder in UserData.Achievements.Load()
+                let condition = ladder.IsReady ? "" : ladder.Condition
+                orderby condition.Length > 0, ladder.PriorityOrder descending
+                select new TaskInfo(ladder.Description, ladder.Current, ladder.Required, ladder.GetRewards())
+                {
+                    Icon = $"quest_icon_{ladder.Type}",
+                    Locked = condition,
+                    Claim = () => Refreshed(UserData.Achievements.Claim(ladder)),
+                },
+            ]);
     }
 
     bool Refreshed(bool isClaimed)

@@ -54,18 +54,14 @@ public static partial class UserData
             return true;
         }
 
-        /// <summary>Claims every milestone that is reached.</summary>
-        public static bool ClaimMilestones()
+        public static bool ClaimMilestone()
         {
-            var count = 0;
-            for (; IsMilestoneReady; count++)
-            {
-                MivvoHelper.ClaimAnyReward(AchievementRules.GetMilestoneReward(TuningDB.Table, MilestoneProgress));
-                Statistics.AddToStatisticsLocally(MivvoStats.AchievementMilestoneProgress, 1);
-            }
-            if (count > 0)
-                PlayFabManager.AchievementsAction(null, count);
-            return count > 0;
+            if (!IsMilestoneReady)
+                return false;
+            MivvoHelper.ClaimAnyReward(AchievementRules.GetMilestoneReward(TuningDB.Table, MilestoneProgress));
+            Statistics.AddToStatisticsLocally(MivvoStats.AchievementMilestoneProgress, 1);
+            PlayFabManager.AchievementsAction(null, 1);
+            return true;
         }
     }
 }
