@@ -28,6 +28,13 @@ public sealed partial class LevelData(int gi)
     /// <summary>The place in the chapter, from 0.</summary>
     public int LevelIndex => CampaignRules.GetLevelIndex(Levels, GlobalIndex);
 
+    /// <summary>The first and the last level of its island.</summary>
+    public int FirstLevel => CampaignRules.GetFirstLevel(Levels, GlobalIndex);
+    public int LastLevel => CampaignRules.GetLastLevel(Levels, GlobalIndex);
+
+    /// <summary>The share of the island that is won before this level.</summary>
+    public float GetZoneCompletion() => (GlobalIndex - FirstLevel) / (LastLevel - FirstLevel + 1f);
+
     public IReadOnlyList<int> BossIndexes => Levels.BossIndexes;
 
     public int FakeEnemyLevel => LevelDB.GetFakeEnemyLevel(GlobalIndex);

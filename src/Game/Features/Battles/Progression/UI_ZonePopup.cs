@@ -140,8 +140,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
         var isHere = selectedIsland == CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat;
         Core.SetActive(progressNode, isHere && !IsDesertCooldown);
         Core.SetActive(cooldownLabel, isHere);
-        var last = LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE + LevelManager.STAGE_SIZE - 1) + 1;
-        var first = selectedIsland > 0 ? LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE - 1) + 2 : 1;
+        var island = LevelManager.GetCampaignData(LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE));
+        var (first, last) = (island.FirstLevel + 1, island.LastLevel + 1);
         rangeLabel.Text = LanguageManager.Get("map_levels", LevelManager.StageNumber(first), LevelManager.StageNumber(last));
         ShowHardMode();
         Core.SetActive(otherNode, !progressNode.Active && !hardModeNode.Active);
@@ -154,7 +154,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         var level = LevelManager.GetCampaignData();
         levelLabel.Text = level.Title;
         if (isHere)
-            rangeLabel.Text += $"  ·  {Core.ShowPercentage((level.GlobalIndex + 1f - first) / (last - first + 1), 1)}";
+            rangeLabel.Text += $"  ·  {Core.ShowPercentage(level.GetZoneCompletion(), 1)}";
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";
         episodeLabel.Text = $"{level.LevelIndex + 1}/{level.ChapterSize}";
         progressBar.Run(level.LevelIndex / (float)level.ChapterSize);

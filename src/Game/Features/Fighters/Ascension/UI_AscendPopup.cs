@@ -159,7 +159,7 @@ public sealed partial class UI_AscendPopup : PopupHelper
                 .ThenByDescending(static hero => (hero.RarityIndex, hero.Progress.Level, hero.Class, hero.HeroIndex)),
         ];
 
-    /// <summary>The fighter, then those who fit its recipe, then those who may fit after promotions of their own.</summary>
+    /// <summary>The fighter, then those who fit its recipe, those who may fit after promotions of their own, and everybody else.</summary>
     static List<HeroData> GetFodderOrder(HeroData hero)
     {
         var recipe = hero.MyRecipe;
@@ -167,15 +167,17 @@ public sealed partial class UI_AscendPopup : PopupHelper
         [
             hero,
             .. Inventory
-                .Heroes.Where(other =>
-                    other != hero
-                    && other.Faction == recipe.Type
-                    && (recipe.Name == HeroName.None || other.Name == recipe.Name)
-                    && other.Progress.RankIndex <= (int)recipe.Rank
-                )
-                .OrderByDescending(other => (Fits(recipe, other), other.Progress.RankIndex, other.IsRankMaxedOut, -other.HeroIndex)),
+                .Heroes.Where(other => other != hero)
+                .OrderByDescending(other =>
+                    (Fits(recipe, other), MayFit(recipe, other), other.Progress.RankIndex, other.IsRankMaxedOut, -other.HeroIndex)
+                ),
         ];
     }
+
+    static bool MayFit(HeroRecipe recipe, HeroData hero) =>
+        hero.Faction == recipe.Type
+        && (recipe.Name == HeroName.None || hero.Name == recipe.Name)
+        && hero.Progress.RankIndex <= (int)recipe.Rank;
 
     void Refresh()
     {

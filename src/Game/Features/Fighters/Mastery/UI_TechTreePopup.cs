@@ -156,11 +156,24 @@ public sealed class UI_TechTreePopup : PopupHelper
         if (TechTreeData.MaxLevelCosts.Any(cost => Store.Shops.Lacks((Currency)cost.Kind!, cost.Amount)))
             return;
         TechTreeData.LevelUpMaxLevel();
-        SoundManager.PlaySFX(SFX.SpecialPowerUp);
+        SoundManager.PlaySFX(SFX.PowerUp);
         tabs.Show(0);
         TabClicked(0);
         Motion.Follow([.. widgets.Select(static widget => widget.Node)]);
         this.Say("techtree_raised");
+        StartRoutine(Celebrate());
+    }
+
+    /// <summary>One mastery after the other shines.</summary>
+    IEnumerator Celebrate()
+    {
+        yield return MivvoHelper.MivvoWait(0.2f);
+        SoundManager.PlaySFX(SFX.SpecialPowerUp);
+        foreach (var widget in widgets)
+        {
+            widget.ShowMaxLevelUpFxs();
+            yield return MivvoHelper.MivvoWait(0.05f);
+        }
     }
 
     public override void BackClicked() => LeaveTo(ScreenState.Heroes);
@@ -172,6 +185,9 @@ public sealed class UI_TechTreePopup_Widget : Component
     readonly Enum track;
     readonly Sprite badge = Kit.Part("white").At(0, 48),
         notiGlow = Kit.Part("glow_gold").Sized(190, 190).At(0, 48);
+
+    /// <summary>No level yet.</summary>
+    readonly Sprite padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 56).At(0, 48);
     readonly Label levelLabel = Kit.Loud("", Token.Body, 120).At(0, -58);
     readonly Bar bar = Kit.Bar(108, height: 20).At(0, -90);
 
@@ -184,7 +200,15 @@ public sealed class UI_TechTreePopup_Widget : Component
         var card = Kit.ThemeCard(136, 240).Named($"track {track}");
         if (track is ColorType faction)
             card.Holding(Kit.Plate("avatar_ground_" + faction.ToString().ToLowerInvariant(), 120, 120).At(0, 52));
-        card.Holding(notiGlow, badge, Kit.Loud(TitleOf(track).Split('/')[^1], Token.Caption, 120).At(0, -24), levelLabel, bar, noti)
+        card.Holding(
+                notiGlow,
+                badge,
+                padlock,
+                Kit.Loud(TitleOf(track).Split('/')[^1], Token.Caption, 120).At(0, -24),
+                levelLabel,
+                bar,
+                noti
+            )
             .Node.Add(this);
         if (track is ColorType.Purple)
             card.Holding(Kit.Icon(Kit.Atlas, "hero_class_white", 44).At(40, 12));
@@ -198,11 +222,20 @@ public sealed class UI_TechTreePopup_Widget : Component
 
     internal static string BadgeOf(Enum track, int level) => $"mastery_badge_{track}_{TechTreeRules.GetTier(TuningDB.Table, level)}";
 
+    /// <summary>The common cap has risen.</summary>
+    public void ShowMaxLevelUpFxs()
+    {
+        FXManager.Instance?.ShowFX(FXtype.n_SpecialPlin, badge.Node.WorldPosition);
+        FXManager.Instance?.ShowFX(FXtype.n_Sparkles, badge.Node.WorldPosition);
+        Core.GlowMe(badge, 0.7f, 4);
+    }
+
     public void RefreshVisuals()
     {
         var (level, cap) = (TechTreeData.GetLevel(track), TechTreeData.CurrentMaxLevel);
         badge.Show(Kit.Atlas, BadgeOf(track, level), 108);
         badge.Colour = level > 0 ? Colour.White : Token.Locked;
+        padlock.Node.Active = level <= 0;
         levelLabel.Text = level >= cap ? LanguageManager.Get("techtree_max").In(Token.Gold) : $"{level}/{cap}";
         bar.Set((float)level / cap);
         noti.Node.Active = TechTreeData.IsReadyToLevelUp(track);
