@@ -25,7 +25,8 @@ public sealed class HeroGear
 /// <param name="LiftedLevel">The common level of modes that lift all heroes; nothing where they fight as they are.</param>
 /// <param name="CharmLevel">Opens the skills that come with a charm.</param>
 /// <param name="Gear">Leave it out to see the bare hero, as the catalogue does.</param>
-public readonly record struct StatContext(int? LiftedLevel = null, int CharmLevel = 0, HeroGear? Gear = null);
+/// <param name="NoSkills">Only what level and rank give.</param>
+public readonly record struct StatContext(int? LiftedLevel = null, int CharmLevel = 0, HeroGear? Gear = null, bool NoSkills = false);
 
 /// <summary>
 /// A hero's stats, as its page shows them and as it enters a battle. Single precision and both roundings are part of the
@@ -75,7 +76,8 @@ public sealed class StatFormula
         var gear = context.Gear ?? HeroGear.None;
         var boosts = new int[StatCount];
         // Skills follow the hero's own level, also where it fights at a higher one.
-        skills.AddPreBattleBoosts(boosts, raw._name, hero.Level, context.CharmLevel, tuning);
+        if (!context.NoSkills)
+            skills.AddPreBattleBoosts(boosts, raw._name, hero.Level, context.CharmLevel, tuning);
         foreach (var source in gear.Boosts)
         foreach (var (stat, fraction) in source)
             if (fraction > 0)

@@ -58,7 +58,8 @@ public sealed partial class HeroData
         var boosts = OwnBoosts;
         (string, StatContext)[] steps =
         [
-            ("stat_own_value", new(lift)),
+            ("stat_own_value", new(lift, NoSkills: true)),
+            ("fighter_skills", new(lift)),
             ("btn_techtree", new(lift, 0, MakeGear(boosts[..1], null))),
             ("hard_boost_title", new(lift, 0, MakeGear(boosts[..2], null))),
             ("gear_charm", new(lift, CharmLevel, MakeGear(boosts, null))),

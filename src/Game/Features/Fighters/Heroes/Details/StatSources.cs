@@ -19,7 +19,7 @@ static class StatSources
                 text += "\n\n" + string.Join('\n', sources.Select(Write));
             // A dragon's 20% of the fighter's own value are less of the whole.
             if (sources.Count > 1 && stat is BattleStatType.Hp or BattleStatType.Attack or BattleStatType.Armor)
-                text += "\n[i]" + LanguageManager.Get("stat_percent_rule") + "[/i]";
+                text += "\n\n[i]" + LanguageManager.Get("stat_percent_rule") + "[/i]";
         }
         UI_ToolTipWidget.Launch()?.Init(icon, MivvoHelper.GetEnumName(stat, true), text);
 

@@ -1,6 +1,6 @@
 namespace Game.Summon;
 
-// One routine for each fighter of a page. That of the first one leads: it alone moves the place, the screen and the end.
+// One routine for each fighter of a page.
 public sealed partial class UI_RecruitPopup_Summoner
 {
     const int PageSize = 5;
@@ -122,7 +122,7 @@ public sealed partial class UI_RecruitPopup_Summoner
             if (i >= summonedHeroes.Count)
                 continue;
             card.Stand(stands[i]);
-            StartRoutine(SummonTheMofo(card, i));
+            StartRoutine(Summon(new(card, i)));
         }
         yield return MivvoHelper.MivvoWaitNull;
     }
@@ -139,198 +139,274 @@ public sealed partial class UI_RecruitPopup_Summoner
 
     // ---------- one fighter ----------
 
-    IEnumerator SummonTheMofo(HeroWidgetSummonHelper? card, int index)
+    /// <param name="card">Where it appears.</param>
+    /// <param name="index">Its place on the page.</param>
+    sealed class Arrival(HeroWidgetSummonHelper card, int index)
     {
-        var firstsy = index == 0;
-        if (firstsy)
-        {
-            UI_RecruitPopup.IsSummoningNow = true;
-            (hurried, waitsForRelease, begun) = (false, true, Time.RealNow);
-        }
-        _pullCounter++;
-        card ??= summonWidget;
-        var free = CheckForFreeRoll();
-        card.PrepareSummon(IsScroll && _navi.IsSummon100xOn && !free);
-        if (firstsy)
-        {
-            SoundManager.FastShoosh(true);
-            popup.ToggleBonusBar(false, TypeIndex);
-            popup.ToggleBottomAnchor(false);
-            StepBack();
-        }
+        public HeroWidgetSummonHelper Card => card;
+        public int Index => index;
 
-        // The place opens.
-        switch (summonType)
+        /// <summary>The first of a page alone moves the place, the screen and the end.</summary>
+        public bool Leads => index == 0;
+
+        public HeroData Hero = null!;
+
+        /// <summary>How many purple ones are on their way with it; -1 for another colour.</summary>
+        public int PurpleIndex = -1;
+        public bool IsPurple => PurpleIndex >= 0;
+        public bool IsRare => Hero.Rarity > RarityType.Super;
+        public bool IsBlue => !IsPurple && Hero.Rarity > RarityType.Base;
+    }
+
+    IEnumerator Summon(Arrival one) =>
+        summonType switch
         {
-            case SummonTypes.Orb:
-                if (firstsy)
-                {
-                    caldronWidget.IntroduceMe();
-                    UI_RecruitPopup_Navi.CheckForServerAttempts(false);
-                }
-                yield return Pause(BufferManager.GetServerThrottle(false) / 3 + 0.3f);
-                while (UI_RecruitPopup_Navi.IsOrbRollReload && summonedHeroes.Count == 0)
-                    yield return MivvoHelper.MivvoWaitNull;
-                while (
-                    (UI_RecruitPopup_Navi.IsOrbChetaroo || _navi.IsOrb50xOn || AuthManager.IsProbableCheater)
-                    && PlayFabController.IsAnyQueued()
-                )
-                    yield return MivvoHelper.MivvoWaitNull;
-                if (GeneralManager.Instance is { } manager)
-                    yield return manager.WaitForDisconnectCheat();
-                yield return WaitForPrompt();
-                break;
-            case SummonTypes.Scroll:
-                if (firstsy)
-                    manholeWidget.GlowUp();
-                yield return Pause(0.35f);
-                yield return WaitForPrompt();
-                manholeWidget.OpenUp(firstsy);
-                yield return Pause(0.15f);
-                break;
-            default:
-                if (firstsy)
-                    altarWidget.IntroduceMe();
-                yield return Pause(0.3f);
-                yield return WaitForPrompt();
-                break;
+            SummonTypes.Orb => SummonOrb(one),
+            SummonTypes.Scroll => SummonScroll(one),
+            _ => SummonShard(one),
+        };
+
+    /// <summary>The lid in the street opens, and the sky follows the scroll's light.</summary>
+    IEnumerator SummonScroll(Arrival one)
+    {
+        var (isFree, isHundred) = (CheckForFreeRoll(), _navi.IsSummon100xOn);
+        Begin(one, onlyElites: isHundred && !isFree);
+        if (one.Leads)
+            manholeWidget.GlowUp();
+        yield return Pause(0.35f);
+        yield return WaitForPrompt();
+        manholeWidget.OpenUp(one.Leads);
+        yield return Pause(0.15f);
+        yield return WaitForBackend();
+
+        Meet(one, manholeWidget);
+        ChangeBgColor_Scroll(bgColorLight, Ease.OutQuart);
+        yield return Pause(0.15f);
+        yield return WaitForPrompt();
+        if (isHundred && !one.Leads)
+            yield return Pause(one.Index * 0.3f);
+        yield return Rise(one, manholeWidget);
+        ChangeBgColor_Scroll(Colour.White, Ease.InQuart);
+        one.Card.RevealOrb(isScroll: true);
+        yield return Pause(0.35f);
+        ChangeBgColor_Scroll(Colour.Lerp(bgColor, darkBgColor, 0.5f), Ease.InQuart);
+        yield return ShowRarity(one, isHundred && !one.Leads ? 0.05f : 0.25f);
+
+        yield return Reveal(one);
+        if (one.Leads)
+            BlowInTheWind();
+        yield return Settle(one, manholeWidget, seconds: Statistics.XpLevel < 10 ? 0.45f : 0.15f);
+        yield return Finish(one);
+    }
+
+    /// <summary>The cauldron boils until the backend has taken the orbs, and has sent new rolls if the factions have changed.</summary>
+    IEnumerator SummonOrb(Arrival one)
+    {
+        Begin(one);
+        if (one.Leads)
+        {
+            caldronWidget.IntroduceMe();
+            UI_RecruitPopup_Navi.CheckForServerAttempts(false);
         }
+        yield return Pause(BufferManager.GetServerThrottle(false) / 3 + 0.3f);
+        while (UI_RecruitPopup_Navi.IsOrbRollReload && summonedHeroes.Count == 0)
+            yield return MivvoHelper.MivvoWaitNull;
+        while ((UI_RecruitPopup_Navi.IsOrbChetaroo || _navi.IsOrb50xOn || AuthManager.IsProbableCheater) && PlayFabController.IsAnyQueued())
+            yield return MivvoHelper.MivvoWaitNull;
+        if (GeneralManager.Instance is { } manager)
+            yield return manager.WaitForDisconnectCheat();
+        yield return WaitForPrompt();
+        yield return WaitForBackend();
+
+        Meet(one, caldronWidget);
+        yield return Pause(0.15f);
+        yield return WaitForPrompt();
+        yield return Rise(one, caldronWidget);
+        one.Card.RevealOrb(isScroll: false);
+        yield return Pause(0.35f);
+        yield return ShowRarity(one, 0.25f);
+
+        yield return Reveal(one);
+        yield return Settle(one, caldronWidget, seconds: Statistics.XpLevel < 10 ? 0.45f : 0.15f);
+        yield return Finish(one);
+    }
+
+    /// <summary>Shards and hero cards are exchanged at the altar, one after the other.</summary>
+    IEnumerator SummonShard(Arrival one)
+    {
+        Begin(one);
+        altarWidget.IntroduceMe();
+        yield return Pause(0.3f);
+        yield return WaitForPrompt();
         if (heroCardPick is { } pick && summonedHeroes.Count == 0)
         {
             summonedHeroes.Add(new HeroData(pick._index, 1));
             heroCardPick = null;
         }
-        if (!IsAltar)
-        {
-            UI_RecruitPopup_Navi.CheckForServerAttempts(IsScroll);
-            for (var isLatePing = false; PingManager.IsPinging; )
-            {
-                if (!isLatePing && PingManager.IsPingLate)
-                {
-                    UI_RecruitPopup_Navi.CheckForServerAttempts(false);
-                    isLatePing = true;
-                }
-                yield return MivvoHelper.MivvoWaitNull;
-            }
-            yield return WaitForPrompt();
-        }
 
-        // The scroll, orb or shard rises.
-        var hero = summonedHeroes[index];
-        var isPurple = hero.Progress.RankIndex > 3 || IsAltar;
-        var isRare = hero.Rarity > RarityType.Super;
-        var isBlue = !isPurple && hero.Rarity > RarityType.Base;
-        var purpleIndex = isPurple ? ++_purpleCounter : -1;
-        var stage = Stage;
-        card.InitWidget(hero);
-        if (firstsy)
-        {
-            SoundManager.PlayPitchedSfx(SFX.SummonReveal, -1, 0.8f);
-            stage.Pop();
-        }
-        if (IsScroll)
-            ChangeBgColor_Scroll(bgColorLight, Ease.OutQuart);
+        Meet(one, altarWidget);
         yield return Pause(0.15f);
         yield return WaitForPrompt();
-        if (firstsy)
-            stage.Spawn();
-        else if (IsScroll && _navi.IsSummon100xOn)
-            yield return Pause(index * 0.3f);
-        card.SpawnOrb(stage.SpawnPos, IsOrb, IsScroll);
-        yield return Pause(0.1f + 0.07f * index);
+        yield return Rise(one, altarWidget);
+        one.Card.RevealOrb(isScroll: false);
+        yield return Pause(0.35f);
+        yield return ShowRarity(one, 0.25f);
 
-        // Its colour says how good it is.
-        if (isPurple)
+        yield return Reveal(one);
+        altarWidget.GlowBg();
+        yield return Settle(one, altarWidget, seconds: 0.45f);
+        yield return Finish(one);
+    }
+
+    // ---------- what all three share ----------
+
+    /// <param name="onlyElites">A summon of a hundred shows only its best fighters here.</param>
+    void Begin(Arrival one, bool onlyElites = false)
+    {
+        _pullCounter++;
+        one.Card.PrepareSummon(onlyElites);
+        if (!one.Leads)
+            return;
+        UI_RecruitPopup.IsSummoningNow = true;
+        (hurried, waitsForRelease, begun) = (false, true, Time.RealNow);
+        SoundManager.FastShoosh(true);
+        popup.ToggleBonusBar(false, TypeIndex);
+        popup.ToggleBottomAnchor(false);
+        StepBack();
+    }
+
+    /// <summary>The summon has been reported, and the connection stands.</summary>
+    IEnumerator WaitForBackend()
+    {
+        UI_RecruitPopup_Navi.CheckForServerAttempts(IsScroll);
+        for (var isLatePing = false; PingManager.IsPinging; )
+        {
+            if (!isLatePing && PingManager.IsPingLate)
+            {
+                UI_RecruitPopup_Navi.CheckForServerAttempts(false);
+                isLatePing = true;
+            }
+            yield return MivvoHelper.MivvoWaitNull;
+        }
+        yield return WaitForPrompt();
+    }
+
+    /// <summary>It is known now who comes: the card prepares, and the light breaks out.</summary>
+    void Meet(Arrival one, SummonStage stage)
+    {
+        one.Hero = summonedHeroes[one.Index];
+        if (one.Hero.Progress.RankIndex > 3 || IsAltar)
+            one.PurpleIndex = ++_purpleCounter;
+        one.Card.InitWidget(one.Hero);
+        if (!one.Leads)
+            return;
+        SoundManager.PlayPitchedSfx(SFX.SummonReveal, -1, 0.8f);
+        stage.Pop();
+    }
+
+    /// <summary>The scroll, orb or shard comes up; the sound tells its colour.</summary>
+    IEnumerator Rise(Arrival one, SummonStage stage)
+    {
+        if (one.Leads)
+            stage.Spawn();
+        one.Card.SpawnOrb(stage.SpawnPos, IsOrb, IsScroll);
+        yield return Pause(0.1f + 0.07f * one.Index);
+        if (one.IsPurple)
             SoundManager.PlaySFX(SFX.PurpleReveal);
-        else if (isBlue)
+        else if (one.IsBlue)
             SoundManager.PlaySFX(SFX.SummonPop, 0.6f);
         yield return Pause(0.25f);
-        if (IsScroll)
-            ChangeBgColor_Scroll(Colour.White, Ease.InQuart);
-        card.RevealOrb(IsScroll);
-        yield return Pause(0.35f);
-        if (IsScroll)
-            ChangeBgColor_Scroll(Colour.Lerp(bgColor, darkBgColor, 0.5f), Ease.InQuart);
-        if (isRare)
+    }
+
+    /// <param name="step">Seconds between two Elites, which build up one after the other.</param>
+    IEnumerator ShowRarity(Arrival one, float step)
+    {
+        if (one.IsRare)
         {
-            SoundManager.PlayPitchedSfx(SFX.DiceReveal, 1 + 0.1f * index, 1);
-            yield return Pause(purpleIndex * (_navi.IsSummon100xOn && !firstsy ? 0.05f : 0.25f));
-            yield return card.ShowPurpleOrb();
+            SoundManager.PlayPitchedSfx(SFX.DiceReveal, 1 + 0.1f * one.Index, 1);
+            yield return Pause(one.PurpleIndex * step);
+            yield return one.Card.ShowPurpleOrb();
+            yield break;
         }
-        else if (isPurple)
+        if (one.IsPurple)
         {
             SoundManager.PlaySFX(SFX.PurpleShimmer);
             yield return Pause(0.1f);
         }
-        if (!isRare)
-            yield return Pause(0.13f * index);
+        yield return Pause(0.13f * one.Index);
+    }
 
-        // The reveal.
-        card.PlayLightning(_pullCounter == 1 ? -1 : index);
-        if (isPurple)
+    IEnumerator Reveal(Arrival one)
+    {
+        one.Card.PlayLightning(_pullCounter == 1 ? -1 : one.Index);
+        if (one.IsPurple)
             SoundManager.PlayPitchedSfx(SFX.FireExplosion, -1, 1);
-        else if (firstsy)
+        else if (one.Leads)
             SoundManager.PlayPitchedSfx(SFX.FirePunch, -1, 0.5f);
         yield return Pause(0.1f);
-        card.DropOrb();
-        card.RevealHero();
+        one.Card.DropOrb();
+        one.Card.RevealHero();
         GlowPlace();
-        if (firstsy)
-        {
-            if (IsScroll)
-                BlowInTheWind();
+    }
+
+    /// <summary>The place closes, and the page waits for its last fighter.</summary>
+    /// <param name="seconds">An Elite is looked at for longer.</param>
+    IEnumerator Settle(Arrival one, SummonStage stage, float seconds)
+    {
+        if (one.Leads)
             stage.FadeGlowOut();
-        }
-        if (IsAltar)
-            altarWidget.GlowBg();
         yield return Pause(0.05f);
-        if (firstsy)
+        if (one.Leads)
             SoundManager.PlayPitchedSfx(SFX.BattleExplosion, 0.8f, 0.5f);
-        if (isPurple)
+        if (one.IsPurple)
             SoundManager.PlaySFX(SFX.PurpleShimmer, 0.5f);
         yield return Pause(0.4f);
-        if (firstsy)
+        if (one.Leads)
         {
             stage.Retract();
             yield return Pause(0.15f);
             _navi.RefreshStuff();
         }
-        yield return Pause(
-            isRare ? 1.25f
-            : IsAltar || Statistics.XpLevel < 10 ? 0.45f
-            : 0.15f
-        );
-        if (isPurple)
+        yield return Pause(one.IsRare ? 1.25f : seconds);
+        if (one.IsPurple)
             _purpleCounter--;
         _pullCounter--;
         yield return MivvoHelper.MivvoWaitNull;
         while (_pullCounter >= 1)
             yield return MivvoHelper.MivvoWaitNull;
+    }
 
-        // The player looks as long as they like.
-        if (firstsy)
+    /// <summary>The player looks as long as they like; then the first of the page leads on.</summary>
+    IEnumerator Finish(Arrival one)
+    {
+        if (one.Leads)
             Core.FadeMeIn(tapLabel, 0.2f);
         yield return WaitForTap();
         SoundManager.TickTiny();
         if (IsFirstBattleDue)
         {
-            if (firstsy)
+            if (one.Leads)
                 popup.Leave();
             yield break;
         }
-        card.WrapUp();
-        if (IsAltar && summonedHeroes.Count > 1)
-        {
-            summonedHeroes.RemoveAt(0);
-            altarWidget.GlowBg();
-            Core.FadeMeOut(tapLabel, 0.2f);
-            yield return MivvoHelper.MivvoWait(0.2f);
-            StartRoutine(SummonTheMofo(null, 0));
-            UI_RecruitPopup_HeroCardRevealer.TurnOff();
-            yield break;
-        }
-        if (!firstsy)
-            yield break;
+        one.Card.WrapUp();
+        if (one.Leads)
+            yield return IsAltar && summonedHeroes.Count > 1 ? GoToNextShard() : GoOn();
+    }
+
+    IEnumerator GoToNextShard()
+    {
+        summonedHeroes.RemoveAt(0);
+        altarWidget.GlowBg();
+        Core.FadeMeOut(tapLabel, 0.2f);
+        yield return MivvoHelper.MivvoWait(0.2f);
+        StartRoutine(Summon(new(summonWidget, 0)));
+        UI_RecruitPopup_HeroCardRevealer.TurnOff();
+    }
+
+    /// <summary>To the next page, to the lesser fighters of a large summon, or back to the buttons.</summary>
+    IEnumerator GoOn()
+    {
         Core.FadeMeOut(tapLabel, 0.2f);
         SoundManager.PlaySFX(SFX.SlideWhooshSimple, 0.5f);
         yield return MivvoHelper.MivvoWait(0.15f);
@@ -354,14 +430,6 @@ public sealed partial class UI_RecruitPopup_Summoner
 
     /// <summary>A new player has fighters now; the street waits for the first battle.</summary>
     static bool IsFirstBattleDue => Statistics.CampaignLevel == 0;
-
-    SummonStage Stage =>
-        summonType switch
-        {
-            SummonTypes.Orb => caldronWidget,
-            SummonTypes.Scroll => manholeWidget,
-            _ => altarWidget,
-        };
 
     void RetractUI()
     {

@@ -82,7 +82,7 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
         summonType = type;
         _navi.LaunchMe(false);
         multiWidgeetsNode.Active = multi;
-        StartRoutine(multi ? SummonMultiMofos() : SummonTheMofo(null, 0));
+        StartRoutine(multi ? SummonMultiMofos() : Summon(new(summonWidget, 0)));
     }
 
     /// <summary>The day's free summon is used up when its show begins.</summary>
