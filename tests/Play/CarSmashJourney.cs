@@ -97,7 +97,7 @@ public sealed class CarSmashJourney
     {
         using var game = new Journey();
         game.Play(Player, "week cars", "friends 12", "event CarSmash", "tap collect", "wait 0.5", "tap drinks", "wait 0.6");
-        game.Play([.. Enumerable.Repeat("tap drink", 10), "expect no drink", "tap claim", "tap tab#2", "wait 0.3"]);
+        game.Play([.. Enumerable.Repeat("tap drink", 10), "expect no send/drink", "tap claim", "tap tab#2", "wait 0.6"]);
         game.Play([.. Enumerable.Repeat("tap drink", 10), "expect no drink"]);
         game.Restart();
         Assert.Equal((40 + 10 + 10, false), (Inventory.EventHammers, HasBadge));

@@ -57,7 +57,7 @@ public sealed class FantasyJourney
             "tap confirm",
             "tap tab#2",
             "wait 0.5",
-            "tap buy",
+            "tap fighters/buy",
             "tap confirm",
             "wait 1",
             "leave"
@@ -65,7 +65,7 @@ public sealed class FantasyJourney
         Assert.Equal([100, 101], Book.Record.MarketPurchases);
         game.Restart();
 
-        game.Play("open Fantasy", "tap bundles", "tap buy#2", "tap confirm", "tap pay", "wait 1", "vip");
+        game.Play("open Fantasy", "tap bundles", "tap bundles/buy#2", "tap confirm", "tap pay", "wait 1", "vip");
         game.Play("until ball", "wait 1", "tap next", "wait 0.5", "tap next");
         Assert.Equal(0, Book.Record.SpinBoxes());
         game.Restart();

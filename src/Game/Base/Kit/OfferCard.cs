@@ -215,7 +215,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
             return;
         if (offer.Left == 0)
         {
-            SoundManager.Deny();
+            Core.Refuse(LanguageManager.Get("limit_reached"));
             Core.PunchMeSoft(Stamp);
             return;
         }

@@ -27,11 +27,12 @@ public static partial class Kit
         Plate("tint_slot", width, height).Tinted(static theme => theme.Light).Named("slot");
 
     /// <summary>Lists beside each other, between which the player swipes. They take the height that is left.</summary>
-    public static Pager Pages(params ReadOnlySpan<Node> lists)
+    public static Pager Pages(params ReadOnlySpan<Node?> lists)
     {
         var pages = new Node("pages");
         foreach (var list in lists)
-            pages.Add(list.At(pages.Children.Count * ScreenX.Width, 0));
+            if (list is not null)
+                pages.Add(list.At(pages.Children.Count * ScreenX.Width, 0));
         var window = new Panel
         {
             Size = new(ScreenX.Width, 600),

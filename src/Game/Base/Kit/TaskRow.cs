@@ -26,6 +26,9 @@ public sealed record TaskInfo(string Text, long Have, long Need, params IReadOnl
     /// <summary>The key of a tooltip that a tap opens while there is nothing to claim.</summary>
     public string? Tooltip { get; init; }
 
+    /// <summary>Its claim takes every row of this kind along that is ready, so all their rewards fly.</summary>
+    public bool ClaimsAll { get; init; }
+
     public bool IsReady => !Claimed && Have >= Need && Locked.Length == 0;
 
     /// <summary>Sort by this: what can be claimed comes first, what is claimed last.</summary>
@@ -110,6 +113,13 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         Button.Usable(data.IsReady || goes && !isLocked, goes ? Style.Secondary : Style.Primary);
     }
 
+    IEnumerable<TaskRow> Fellows =>
+        Node.Parent!.ChildrenNow()
+            .Where(static row => row.Active)
+            .Select(static row => row.Get<TaskRow>())
+            .OfType<TaskRow>()
+            .Where(static row => row.task is { IsReady: true, ClaimsAll: true });
+
     internal void Tapped()
     {
         if (task is { Locked.Length: > 0, Unlock: { } unlock })
@@ -121,7 +131,7 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         if (task is null || Lock.Refuses())
             return;
         if (task.IsReady)
-            Kit.Claim(task.Claim, Rewards.Tiles);
+            Kit.Claim(task.Claim, task.ClaimsAll ? Fellows.SelectMany(static row => row.Rewards.Tiles) : Rewards.Tiles);
         else if (task.Go is { } go)
         {
             SoundManager.Click(vary: true);

@@ -13,6 +13,8 @@ public static class LocalCounters
         /// <summary>0 for a counter that never counted.</summary>
         public static int GetValue(MivvoStats type) => stats.GetValueOrDefault(type);
 
+        public static bool HasValue(MivvoStats type) => stats.ContainsKey(type);
+
         public static void SetValueLocally(MivvoStats type, int value)
         {
             if (type == MivvoStats.None)

@@ -3,12 +3,9 @@ using static Game.Battleship.UI_EventsPopup_Battleship_Tile;
 
 namespace Game.Battleship;
 
-/// <summary>The bay. A shot counts when its rocket lands, so several may fly at once, and leaving before that costs nothing.</summary>
+/// <summary>The bay. A shot is paid and decided at the tap; then its rocket flies, and no other before it has landed.</summary>
 public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPausesForServer
 {
-    /// <summary>The tiles that a rocket is flying to.</summary>
-    readonly HashSet<int> aimedAt = [];
-
     UI_EventsPopup_Battleship_Tile[] tiles = [];
     ShipView[] boats = [];
     Sprite[] fleet = [];
@@ -19,12 +16,12 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPauses
     /// <summary>The finished board is still shown, while the model has the next one already.</summary>
     bool isBetweenBoards;
 
-    bool isReloading;
+    bool isFiring;
 
     /// <summary>The next shot is followed by a pause.</summary>
     public bool IsServerChillin { private get; set; }
 
-    public override bool IsBusy => isBetweenBoards || isReloading;
+    public override bool IsBusy => isBetweenBoards || isFiring;
     protected override BattleshipGame Model => BattleshipGame.Instance;
     BattleshipData Board => Model.MyBoardData;
 
@@ -41,7 +38,7 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPauses
     void RefreshBoard(bool animate)
     {
         var tuning = TuningDB.Table;
-        foreach (var tile in tiles.Where(tile => !aimedAt.Contains(tile.Index)))
+        foreach (var tile in tiles)
             tile.ChangeStatus(StateOf(tile.Index), animate);
         for (var ship = 0; ship < boats.Length; ship++)
         {
@@ -62,7 +59,7 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPauses
 
     void OnTileClicked(int index)
     {
-        if (isBetweenBoards || aimedAt.Contains(index))
+        if (IsBusy)
             return;
         if (Board.GetKilledBoats(TuningDB.Table).Contains(Board.GetTileBoatIndex(index)))
             CollectShips();
@@ -70,53 +67,52 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPauses
             tiles[index].Ripple();
         else if (BattleshipGame.AntiCheat.Count == 0 || PlayFabController.IsQueueLagging)
             BufferManager.ShowQueueLagFeedback();
-        else if (Inventory.GetCurrency(Model.Currency) > aimedAt.Count)
-            StartRoutine(Fire(index));
-        else if (aimedAt.Count == 0)
+        else if (Inventory.GetCurrency(Model.Currency) < 1)
             OutOfCurrency();
         else
-            SoundManager.Deny();
-    }
-
-    IEnumerator Fire(int index)
-    {
-        aimedAt.Add(index);
-        tiles[index].ShowClicked();
-        if (BattleshipGame.IsShipCheataroo)
-            yield return Wait.Seconds(aimedAt.Count); // a second for each shot
-        yield return WaitForBackend(BattleshipGame.IsShipCheataroo);
-        var seconds = 0.25f + BattleshipRules.RocketWaitingTime(Statistics.XpLevel, Statistics.GetValue(MivvoStats.BattleshipMisses));
-        rocket.BombIt(tiles[index].Node, seconds, () => Land(index));
-        if (!IsServerChillin)
-            yield break;
-        (IsServerChillin, isReloading) = (false, true);
-        yield return BufferManager.ShowReload();
-        isReloading = false;
-    }
-
-    void Land(int index)
-    {
-        aimedAt.Remove(index);
-        if (isBetweenBoards)
         {
-            tiles[index].ChangeStatus(State.Water, animate: true);
-            return;
+            var isSuspect = BattleshipGame.IsShipCheataroo;
+            if (Model.Shoot(index) is { } ship) // else a new day begins
+                StartRoutine(Fire(index, ship, isSuspect));
         }
-        var ship = Model.Shoot(index);
+    }
+
+    IEnumerator Fire(int index, int ship, bool isSuspect)
+    {
+        isFiring = true;
+        tiles[index].ShowClicked();
+        Withhold(ship >= 0 ? BattleshipRules.HitReward(TuningDB.Table) : null);
+        if (isSuspect)
+            yield return Wait.Seconds(1);
+        yield return WaitForBackend(isSuspect);
+        yield return rocket.BombIt(
+            tiles[index].Node,
+            0.25f + BattleshipRules.RocketWaitingTime(Statistics.XpLevel, Statistics.GetValue(MivvoStats.BattleshipMisses))
+        );
+        Withhold(null);
+        Land(index, ship);
+        if (IsServerChillin)
+        {
+            IsServerChillin = false;
+            yield return BufferManager.ShowReload();
+        }
+        isFiring = false;
+    }
+
+    void Land(int index, int ship)
+    {
         var place = tiles[index].Node.WorldPosition;
         RefreshBoard(animate: true);
-        if (ship is null)
-            return; // a new day begins
         UI_EventsPopup_Battleship_Rocket.ShowHit(place, isHit: ship >= 0);
-        if (ship is not (>= 0 and var hit))
+        if (ship < 0)
             return;
         Fly(BattleshipRules.HitReward(TuningDB.Table), place);
-        var isSunk = Board.IsSunk(TuningDB.Table, hit);
+        var isSunk = Board.IsSunk(TuningDB.Table, ship);
         Core.ShakeMe(sea, isSunk ? 22 : 9, 0.5f);
         if (!isSunk)
             return;
         SoundManager.PlaySFX(SFX.GoodExplosion);
-        Core.PunchMe(fleet[hit], 0.5f, 0.4f);
+        Core.PunchMe(fleet[ship], 0.5f, 0.4f);
     }
 
     void CollectShips()

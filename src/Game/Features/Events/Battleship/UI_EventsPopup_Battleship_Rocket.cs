@@ -15,12 +15,10 @@ public sealed class UI_EventsPopup_Battleship_Rocket : Component
         return new Node("cannon", s.cannon, Kit.Part("battleship_carriage").At(0, -22)).Add(s);
     }
 
-    /// <summary>Nothing lands once the screen is closed.</summary>
-    public void BombIt(Node target, float seconds, Action landed) =>
-        StartRoutine(Flight(target.StagePosition - Node.StagePosition, seconds, landed));
-
-    IEnumerator Flight(Vector2 to, float seconds, Action landed)
+    /// <summary>Ends when the rocket lands.</summary>
+    public IEnumerator BombIt(Node target, float seconds)
     {
+        var to = target.StagePosition - Node.StagePosition;
         var heading = Vector2.Normalize(to - cannon.Position);
         var from = cannon.Position + heading * Muzzle;
         cannon.Rotation = float.RadiansToDegrees(MathF.Atan2(heading.Y, heading.X)) - 90;
@@ -52,8 +50,12 @@ public sealed class UI_EventsPopup_Battleship_Rocket : Component
         body.Node.Active = false;
         trail.Stop();
         fuse.Stop();
-        landed();
-        yield return Wait.Seconds(trail.Life.most);
+        StartRoutine(ClearAway(rocket, trail.Life.most));
+    }
+
+    static IEnumerator ClearAway(Node rocket, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
         rocket.Destroy();
     }
 

@@ -7,15 +7,14 @@ public sealed class UI_BingoWeek_Market : PopupHelper
 {
     public const int BundlesPage = 2;
 
-    const int HeroPage = 1;
-
     /// <summary>The tuning gives the fighters after these a lower price.</summary>
     const int NewFighters = 3;
 
     Listing<OfferCard> goods = null!,
+        fighters = null!,
         bundles = null!;
     UI_TabHelper tabs = null!;
-    int page;
+    Pager pager = null!;
 
     /// <summary>The page on which it opens.</summary>
     public int AutoScrollIndex { get; set; }
@@ -29,38 +28,28 @@ public sealed class UI_BingoWeek_Market : PopupHelper
                 Says = BingoGame.IsActive ? "bingo_market_hello" : "bingo_market_last_day",
                 Timer = Kit.Countdown(BingoGame.IsActive ? RefreshTimer.TimerType.Weekly : RefreshTimer.TimerType.Daily),
                 Balances = [Kit.Balance(Currency.BingoSoft), Kit.Balance(Currency.BingoHard)],
-                Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "bingo_tab_items", "bingo_tab_fighters", "bingo_tab_bundles"),
+                Tabs = s.tabs = Kit.Tabs(page => s.pager.Centre(page), "bingo_tab_items", "bingo_tab_fighters", "bingo_tab_bundles"),
             },
-            s.goods = Kit.ListOf(Kit.OfferCard()),
-            s.bundles = Kit.ListOf(Kit.BundleCard())
+            s.pager = Kit.Pages(
+                (s.goods = Kit.ListOf(Kit.OfferCard())).Named("items"),
+                (s.fighters = Kit.ListOf(Kit.OfferCard())).Named("fighters"),
+                (s.bundles = Kit.ListOf(Kit.BundleCard())).Named("bundles")
+            )
         );
 
-    protected override void Setup() => TurnTo(AutoScrollIndex);
-
-    void TurnTo(int index)
+    protected override void Setup()
     {
-        tabs.Show(index);
-        SwitchTab(index);
-    }
-
-    void SwitchTab(int index)
-    {
-        page = index;
-        goods.Node.Active = !(bundles.Node.Active = page == BundlesPage);
-        (page == BundlesPage ? bundles : goods).Rewind();
+        tabs.Show(AutoScrollIndex);
+        pager.Centre(AutoScrollIndex, atOnce: true);
+        pager.Centred = page => tabs.Select(page.Index);
         Refresh();
     }
 
     void Refresh()
     {
-        if (page == BundlesPage)
-            bundles.Show([.. Enumerable.Range(0, BingoMarket.Bundles).Select(Bundle)]);
-        else
-            goods.Show(
-                (page == HeroPage ? BingoMarket.Fighters(PurchaseManager.Buyer) : BingoMarket.Items(PurchaseManager.Buyer)).ConvertAll(
-                    Offer
-                )
-            );
+        goods.Show(BingoMarket.Items(PurchaseManager.Buyer).ConvertAll(Offer));
+        fighters.Show(BingoMarket.Fighters(PurchaseManager.Buyer).ConvertAll(Offer));
+        bundles.Show([.. Enumerable.Range(0, BingoMarket.Bundles).Select(Bundle)]);
     }
 
     OfferInfo Offer(BingoGoods item)
@@ -84,7 +73,7 @@ public sealed class UI_BingoWeek_Market : PopupHelper
         else
         {
             Core.Refuse(Kit.NotEnough(item.Currency));
-            TurnTo(BundlesPage);
+            tabs.Select(BundlesPage);
         }
     }
 

@@ -2,6 +2,8 @@ namespace Game.CarSmash;
 
 public sealed partial class UI_EventsPopup_CarSmash
 {
+    const string PointsIcon = "car_smash_icon";
+
     const float BarWidth = 620,
         Ground = -130;
 
@@ -35,6 +37,6 @@ public sealed partial class UI_EventsPopup_CarSmash
         s.smashButton.Cost(Kit.Atlas, "baseball_icon", "1");
         s.friendsButton = Key("tray_friends", "friends_title", s.OnFriendsClicked).Named("drinks");
         var scenery = Kit.Scenery(UserData.Events.IsDecemberish ? "EVENT_SCRAPYARD_SNOW" : "EVENT_SCRAPYARD");
-        return s.Frame("event_car_smash", "car_smash_icon", scenery, stage, action, s.friendsButton);
+        return s.Frame("event_car_smash", PointsIcon, scenery, stage, action, s.friendsButton);
     }
 }

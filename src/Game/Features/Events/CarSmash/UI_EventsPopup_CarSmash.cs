@@ -20,9 +20,12 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
         nextButton = null!,
         friendsButton = null!;
     double lastUse = double.MinValue;
-    bool isCriting;
+    bool isCriting,
+        isWaiting,
+        hasSeenFriends;
     int blows;
 
+    public override bool IsBusy => isWaiting;
     protected override CarSmashGame Model => CarSmashGame.Instance;
     CarSmashData SmashData => Model.SmashData;
 
@@ -46,7 +49,7 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
         smashButton.Node.Active = !data.IsWrecked;
         claimButton.Node.Active = data is { IsWrecked: true, IsAllCollected: false };
         nextButton.Node.Active = data.IsAllCollected;
-        friendsButton.Note(Model.IsBonusNotiOn ? "!" : "");
+        friendsButton.Note(Model.IsBonusNotiOn && !hasSeenFriends ? "!" : "");
     }
 
     void OnSmashClicked()
@@ -118,17 +121,33 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
 
     void OnNextClicked()
     {
-        if (SmashData.NextRollData is null)
-        {
-            BufferManager.ShowQueueLagFeedback();
-            return;
-        }
         SoundManager.ClickPositive();
-        Screens.Open<UI_EventsPopup_CarSmash_CarPicker>(s => s.Picked = OnCarPicked);
+        StartRoutine(LaunchCarPicker());
     }
 
-    void OnCarPicked()
+    /// <summary>The rolls of the next car come with the answer to the last hits.</summary>
+    IEnumerator LaunchCarPicker()
     {
+        if (SmashData.NextRollData is null)
+        {
+            isWaiting = true;
+            BufferManager.Instance?.ShowOverlay(true);
+            while (SmashData.NextRollData is null && PlayFabController.IsAnyQueued())
+                yield return null;
+            BufferManager.Instance?.ShowOverlay(false);
+            isWaiting = false;
+        }
+        var wrecked = SmashData.Index;
+        if (SmashData.NextRollData is null)
+            BufferManager.ShowQueueLagFeedback();
+        else
+            Screens.Open<UI_EventsPopup_CarSmash_CarPicker>(s => s.Picked = () => OnCarPicked(SmashData.Index - wrecked));
+    }
+
+    /// <param name="points">Those of the wreck that makes way.</param>
+    void OnCarPicked(int points)
+    {
+        FXManager.Instance?.ShowFlyingItemFX(Above(0, 160), TrackIcon.Get<Widget>(), points, PointsIcon);
         car.Show(SmashData.PerkIndex, SmashData.Progress);
         Tweens.Complete(car.Node);
         car.Node.MoveYTo(420, 0.6f).From().Ease(Ease.OutBounce);
@@ -141,6 +160,7 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
     void OnFriendsClicked()
     {
         SoundManager.Click(true);
+        hasSeenFriends = true;
         Screens.Open<UI_EventsPopup_CarSmash_FriendsPage>(closed: RefreshVisuals);
     }
 }

@@ -15,7 +15,8 @@ public sealed class UI_EventsPopup_CarSmash_FriendsPage : PopupHelper
     TaskRow hammerMilestone = null!;
     Label receivedCount = null!;
     UI_TabHelper tabs = null!;
-    int tab;
+    Pager pager = null!;
+    bool isAllReceived;
 
     static CarSmashGame Model => CarSmashGame.Instance;
 
@@ -27,39 +28,45 @@ public sealed class UI_EventsPopup_CarSmash_FriendsPage : PopupHelper
             {
                 Says = "car_smash_friends_hello",
                 Balances = [Kit.Balance(Currency.EventHammers)],
-                Tabs = s.tabs = Kit.Tabs(s.TabClicked, "btn_send", "car_smash_receive"),
+                Tabs = s.tabs = Kit.Tabs(page => s.pager.Centre(page), "btn_send", "car_smash_receive"),
             },
-            s.hammerMilestone = Kit.TaskRow(),
-            s.receivedCount = Kit.Loud("", Token.Heading, Kit.PageWidth),
-            s.sendList = Kit.ListOf(UI_FriendWidgetHelper.Build()).WhenEmpty("car_smash_no_friends"),
-            s.receiveList = Kit.ListOf(UI_FriendWidgetHelper.Build()).WhenEmpty("car_smash_no_drinks")
+            s.pager = Kit.Pages(
+                Kit.Down(
+                        Token.S12,
+                        s.hammerMilestone = Kit.TaskRow(),
+                        s.sendList = Kit.ListOf(UI_FriendWidgetHelper.Build()).WhenEmpty("car_smash_no_friends")
+                    )
+                    .Pivoted(0.5f, 1)
+                    .Named("send"),
+                Kit.Down(
+                        Token.S12,
+                        s.receivedCount = Kit.Loud("", Token.Heading, Kit.PageWidth),
+                        s.receiveList = Kit.ListOf(UI_FriendWidgetHelper.Build()).WhenEmpty("car_smash_no_drinks")
+                    )
+                    .Pivoted(0.5f, 1)
+                    .Named("receive")
+            )
         );
 
     protected override void Setup()
     {
+        pager.Centred = page => tabs.Select(page.Index);
         Listen(UserData.Friends.Changed, _ => UpdateVisuals());
-        UpdateVisuals();
-    }
-
-    void TabClicked(int index)
-    {
-        tab = index;
         UpdateVisuals();
     }
 
     void UpdateVisuals()
     {
         var (data, tuning) = (Model.SmashData, TuningDB.Table);
-        sendList.Node.Active = hammerMilestone.Node.Active = tab != ReceiveTab;
-        receiveList.Node.Active = receivedCount.Node.Active = tab == ReceiveTab;
         tabs.Note(0, data.IsFriendsMilestoneReady(tuning) ? 1 : 0);
         tabs.Note(ReceiveTab, Model.WaitingHammers);
-        if (tab == ReceiveTab)
+        receivedCount.Text = LanguageManager.Get("car_smash_received", data.HammersCollected.Count, ReceiveHammersMax(tuning));
+        if (!isAllReceived && data.HammersCollected.Count >= ReceiveHammersMax(tuning))
         {
-            receivedCount.Text = LanguageManager.Get("car_smash_received", data.HammersCollected.Count, ReceiveHammersMax(tuning));
-            receiveList.Show(Model.Senders, ShowSender);
-            return;
+            isAllReceived = true;
+            receiveList.WhenEmpty("car_smash_all_received");
         }
+        receiveList.Show(isAllReceived ? [] : Model.Senders, ShowSender);
         var text = LanguageManager.Get("car_smash_must_send_drinks", SendHammersMax(tuning));
         hammerMilestone.Show(
             new(text, data.HammersSentByMe.Count, SendHammersMax(tuning), SendAllPrize(tuning))

@@ -128,13 +128,6 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
         RefreshRollButton();
     }
 
-    /// <summary>The balances must not give away where the walk ends.</summary>
-    void Withhold(Reward? reward)
-    {
-        foreach (var balance in Core.FindAllComponents<Balance>(Node))
-            balance.Withhold(balance.Currency.Equals(reward?.Kind) ? reward.Value.Amount : 0);
-    }
-
     void ShowWinnings()
     {
         Withhold(null);

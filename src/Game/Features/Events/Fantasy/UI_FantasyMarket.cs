@@ -5,15 +5,17 @@ namespace Game.Fantasy;
 /// <summary>The Storybook's market: goods, fighters and, while the event runs, two bundles.</summary>
 public sealed class UI_FantasyMarket : PopupHelper
 {
-    const int HeroesTab = 1;
     public const int BundlesTab = 2;
 
     static readonly string[] tabNames = ["fantasy_tab_items", "avatar_fighters", "fantasy_bundles"];
 
     Listing<OfferCard> offers = null!,
-        bundles = null!;
+        fighters = null!;
+    Listing<OfferCard>? bundles;
     UI_TabHelper tabs = null!;
+    Pager pager = null!;
 
+    /// <summary>The page on which it opens.</summary>
     public int Tab { get; set; }
 
     static UserData.FantasyData Book => UserData.MyFantasyData;
@@ -27,15 +29,20 @@ public sealed class UI_FantasyMarket : PopupHelper
                 Says = "fantasy_market_hello",
                 Timer = Kit.Countdown(Book.IsActive ? RefreshTimer.TimerType.FantasyEvent : RefreshTimer.TimerType.Daily),
                 Balances = [Kit.Balance(Currency.FantasySoft), Kit.Balance(Currency.FantasyHard)],
-                Tabs = s.tabs = Kit.Tabs(s.SwitchTab, tabNames.AsSpan(0, Book.IsActive ? tabNames.Length : BundlesTab)),
+                Tabs = s.tabs = Kit.Tabs(page => s.pager.Centre(page), tabNames.AsSpan(0, Book.IsActive ? tabNames.Length : BundlesTab)),
             },
-            s.offers = Kit.ListOf(Kit.OfferCard()),
-            s.bundles = Kit.ListOf(Kit.BundleCard()).Off()
+            s.pager = Kit.Pages(
+                (s.offers = Kit.ListOf(Kit.OfferCard())).Named("items"),
+                (s.fighters = Kit.ListOf(Kit.OfferCard())).Named("fighters"),
+                (s.bundles = Book.IsActive ? Kit.ListOf(Kit.BundleCard()).Named("bundles") : null)?.Node
+            )
         );
 
     protected override void Setup()
     {
-        tabs.Select(Tab);
+        tabs.Show(Tab);
+        pager.Centre(Tab, atOnce: true);
+        pager.Centred = page => PageTurned(page.Index);
         RefreshAllItemPrices();
     }
 
@@ -46,27 +53,21 @@ public sealed class UI_FantasyMarket : PopupHelper
             UserData.FantasyData.SendChanges();
     }
 
-    void SwitchTab(int tab)
+    void PageTurned(int page)
     {
-        Tab = tab;
+        tabs.Select(page);
         UserData.FantasyData.SendChanges();
-        offers.Rewind();
-        RefreshAllItemPrices();
     }
 
     void RefreshAllItemPrices()
     {
-        offers.Node.Active = !(bundles.Node.Active = Tab == BundlesTab);
         tabs.Note(0, Book.IsFreeSoftReady ? 1 : 0);
-        if (Tab == BundlesTab)
-            bundles.Show([
-                BundleOffer(PurchaseType.FantasyBundle, 1, "fantasy_bundle_2"),
-                BundleOffer(PurchaseType.FantasyBoxes, 2, "fantasy_bundle_1"),
-            ]);
-        else if (Tab == HeroesTab)
-            offers.Show([.. Book.Record.HeroItems.Select(HeroOffer)]);
-        else
-            offers.Show([.. Book.Rules.Offers(Book.Record, PurchaseManager.Buyer).Select(ItemOffer)]);
+        offers.Show([.. Book.Rules.Offers(Book.Record, PurchaseManager.Buyer).Select(ItemOffer)]);
+        fighters.Show([.. Book.Record.HeroItems.Select(HeroOffer)]);
+        bundles?.Show([
+            BundleOffer(PurchaseType.FantasyBundle, 1, "fantasy_bundle_2"),
+            BundleOffer(PurchaseType.FantasyBoxes, 2, "fantasy_bundle_1"),
+        ]);
     }
 
     bool Lacks(PriceTag price, int count = 1)

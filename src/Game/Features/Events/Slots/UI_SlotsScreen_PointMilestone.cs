@@ -30,6 +30,7 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
 
     protected override void Setup()
     {
+        track.ClaimsAll = true;
         var slots = UserData.MySlotsData;
         foreach (var (faction, set) in sets.Index())
             set.Show(faction, slots.FactionUpgrades[faction]);
@@ -52,7 +53,7 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
         if (!UserData.MySlotsData.IsPointMilestoneReady())
             Core.Refuse(LanguageManager.Get("slots_no_set"));
         else
-            Kit.Claim(CollectAllRewards);
+            track.ClaimReady();
     }
 
     bool CollectAllRewards()

@@ -30,8 +30,11 @@ static class FameLooks
     public static Sprite Medal(HofEvents ranked, float size)
     {
         var medal = Kit.Icon(Kit.Atlas, MedalOf(ranked), size);
-        return medal.Holding(Kit.Touch(size, size, () => UI_ToolTipWidget.Show(medal, MedalKey + ranked)).Named("record medal"));
+        return medal.Holding(Kit.Touch(size, size, () => ExplainMedal(medal, ranked)).Named("record medal"));
     }
+
+    /// <summary>Tells for how many weeks the record has stood.</summary>
+    public static void ExplainMedal(Sprite medal, HofEvents ranked) => UI_ToolTipWidget.Show(medal, MedalKey + ranked);
 
     [TooltipTitle(MedalKey)]
     static string NameMedal(string rest) => $"#1 - {NameOf(Core.TryParseEnum(rest, HofEvents.None))}";

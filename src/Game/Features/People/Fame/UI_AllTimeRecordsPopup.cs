@@ -43,19 +43,24 @@ public sealed class UI_AllTimeRecordsPopup_Widget : Component, IShows<(AllTimeRe
 {
     RankRow row = null!;
     Sprite medal = null!;
+    HofEvents shown;
 
     public static UI_AllTimeRecordsPopup_Widget Build()
     {
         var row = Kit.RankRow("trophy_big");
         var medal = Kit.Icon(Kit.Atlas, FameLooks.MedalOf(HofEvents.Arena), 92).At(54 - Kit.PageWidth / 2, 2);
         row.Rank.Node.Active = false;
-        return row.Holding(medal).Node.Add(new UI_AllTimeRecordsPopup_Widget { row = row, medal = medal });
+        var widget = new UI_AllTimeRecordsPopup_Widget { row = row, medal = medal };
+        medal.Holding(Kit.Touch(92, 92, widget.OnMedalClicked).Named("record medal"));
+        return row.Holding(medal).Node.Add(widget);
     }
+
+    void OnMedalClicked() => FameLooks.ExplainMedal(medal, shown);
 
     public void Show((AllTimeRecordsData.AllTimeRecord Record, FriendProfile Holder) data)
     {
         var ranked = FameRules.Of(data.Record.eventType);
-        medal.Name = FameLooks.MedalOf(ranked.Event);
+        medal.Name = FameLooks.MedalOf(shown = ranked.Event);
         row.Show(
             UI_LeaderboardWidget.StandingOf(data.Holder, ranked.Board) with
             {

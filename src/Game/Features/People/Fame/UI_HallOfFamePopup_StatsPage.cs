@@ -24,6 +24,9 @@ static class UI_HallOfFamePopup_StatsPage
         [MivvoStats.Count_PizzaSpent] = "hof_stat_pizza",
     };
 
+    /// <summary>The light of each island.</summary>
+    static readonly Colour[] zoneColors = [Colour.Hex(0xC6F1FF), Colour.Hex(0xFF8F9C), Colour.Hex(0xABFF97), Colour.Hex(0xFFF4C6)];
+
     /// <param name="profile">Null for the player, whose own counters are newer than any profile's.</param>
     public static Node Build(FriendProfile? profile, FameRecord hall)
     {
@@ -38,10 +41,11 @@ static class UI_HallOfFamePopup_StatsPage
             .. Section("hof_stats_totals", FameRules.Stats.Select(Counted)),
         ]);
 
-        long Count(MivvoStats counter) =>
-            counter == MivvoStats.None ? 0
-            : profile is null ? Statistics.GetValue(counter)
-            : profile.MivvoStats?.GetValueOrDefault(counter) ?? 0;
+        // Null for what has never been counted.
+        long? Count(MivvoStats counter) =>
+            profile is null ? (MivvoStats.HasValue(counter) ? Statistics.GetValue(counter) : null)
+            : profile.MivvoStats?.TryGetValue(counter, out var count) == true ? count
+            : null;
 
         Node Counted(MivvoStats counter) => Fact(icons[counter], $"hof_{counter}", Amount(Count(counter)));
 
@@ -49,11 +53,13 @@ static class UI_HallOfFamePopup_StatsPage
             Fact(
                 BoardLook.Of(ranked.Board).Icon,
                 FameLooks.NameOf(ranked.Event),
-                Amount(
-                    Count(ranked.Best) * (ranked.IsDamage ? StatisticsRules.RounderOf(ranked.Best) : 1)
-                        + Count(StatisticsRules.LowPartOf(ranked.Best))
-                )
+                Amount(ranked.IsDamage ? Damage(ranked.Best) : Count(ranked.Best))
             );
+
+        long? Damage(MivvoStats best) =>
+            StatisticsRules.RounderOf(best) * (Count(best) ?? 0) + (Count(StatisticsRules.LowPartOf(best)) ?? 0) is > 0 and var damage
+                ? damage
+                : null;
 
         // The next stage or floor to fight.
         Node Progress(StatisticsType stat) =>
@@ -64,10 +70,14 @@ static class UI_HallOfFamePopup_StatsPage
                     : $"hof_{stat}",
                 stat switch
                 {
-                    StatisticsType.Progress_Campaign => LevelManager.StageNumber(
-                        Math.Min(who[stat] + 1, Statistics.Progress.Campaign.LastCampaignLevel)
+                    StatisticsType.Progress_Campaign => Place(
+                        LevelManager.GetCampaignData(who[stat]).StageIndex,
+                        LevelManager.StageNumber(Math.Min(who[stat] + 1, Statistics.Progress.Campaign.LastCampaignLevel))
                     ),
-                    StatisticsType.HardModeLevel => Kit.Amount(Math.Min(who[stat] + 1, Statistics.Progress.HardMode.LastHardModeLevel)),
+                    StatisticsType.HardModeLevel => Place(
+                        UserData.HardModeData.GetStageIndex(who[stat]),
+                        Kit.Amount(Math.Min(who[stat] + 1, Statistics.Progress.HardMode.LastHardModeLevel))
+                    ),
                     _ => LanguageManager.Get("menu_fight_floor", Kit.Amount(Math.Min(who[stat] + 1, FloorsOf(stat)))),
                 }
             );
@@ -79,7 +89,13 @@ static class UI_HallOfFamePopup_StatsPage
             Enum.GetValues<ColorType>().First(sewer => SewerRules.Exists(sewer) && SewerRules.GetStatType(sewer) == stat)
         );
 
-    static string Amount(long value) => value > 0 ? Kit.Amount(value) : "--";
+    static string Place(int island, string level)
+    {
+        island = Math.Clamp(island, 0, zoneColors.Length - 1);
+        return $"{level}  {LanguageManager.Get(((StageType)island).ToString()).In(zoneColors[island])}";
+    }
+
+    static string Amount(long? value) => value is { } known ? Kit.Amount(known) : "--";
 
     static Node Fact(string icon, string caption, string value)
     {

@@ -35,6 +35,7 @@ public sealed class UI_DailyPopup : Component, IFills
                         own.clock = Kit.Countdown(RefreshTimer.TimerType.Daily, "calendar_next").At(150, 2)
                     )
             )
+            .Pivoted(0.5f, 1)
             .Named("calendar")
             .Node.Add(own);
     }

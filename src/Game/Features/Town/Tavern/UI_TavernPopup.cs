@@ -26,12 +26,13 @@ public sealed class UI_TavernPopup : PopupHelper
     UI_DailyPopup calendar = null!;
     UI_TavernItem[] tavernItems = [];
     UI_TabHelper tabs = null!;
-    Stack spins = null!;
+    Pager pager = null!;
     Pill tapes = null!;
     ButtonHelper rollButton = null!,
         rerollButton = null!;
     Countdown clock = null!;
     bool isRevealing;
+    int shownPage;
 
     public override bool IsBusy => isRevealing;
 
@@ -57,39 +58,45 @@ public sealed class UI_TavernPopup : PopupHelper
             foreach (var (x, tv) in row.Index())
                 wall.Holding(tv.At((x - (row.Length - 1) / 2f) * 230, height + 8));
         }
-        s.spins = Kit.Down(
-            Token.S12,
-            wall,
-            s.rollButton = Kit.Button("tavern_watch", s.RollItUpClicked, width: 380, height: Token.ButtonPrompt).Named("reveal"),
-            s.rerollButton = Kit.PricedButton("tavern_reroll", s.RerollClicked, Style.Secondary, 380, 116).Named("reroll"),
-            s.clock = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")
-        );
+        var spins = Kit.Down(
+                Token.S12,
+                wall,
+                s.rollButton = Kit.Button("tavern_watch", s.RollItUpClicked, width: 380, height: Token.ButtonPrompt).Named("reveal"),
+                s.rerollButton = Kit.PricedButton("tavern_reroll", s.RerollClicked, Style.Secondary, 380, 116).Named("reroll"),
+                s.clock = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")
+            )
+            .Pivoted(0.5f, 1);
         var page = new Page(Look, "menu_tavern")
         {
             Says = "tavern_says_login",
             Help = () => Screens.Open<UI_InfoScreen>(help => help.SelectedIndex = s.tabs.IndexSelected),
             Balances = [s.tapes = Kit.Balance(Currency.TavernRolls)],
-            Tabs = s.tabs = Kit.Tabs(s.ToggleScreens, "tavern_daily_login", "tavern_daily_spins"),
+            Tabs = s.tabs = Kit.Tabs(page => s.pager.Centre(page), "tavern_daily_login", "tavern_daily_spins"),
         };
-        return Kit.TaskScreen(s, page, s.calendar = UI_DailyPopup.Page(), s.spins.Off());
+        return Kit.TaskScreen(s, page, s.pager = Kit.Pages((s.calendar = UI_DailyPopup.Page()).Node, spins));
     }
 
     protected override void Setup()
     {
         calendar.Claimed = RefreshRollUI;
+        pager.Centred = page => ToggleScreens(page.Index);
         foreach (var item in tavernItems)
             item.UpdateState();
         RefreshRollUI();
         Listen(Events.On_DailyTimerEnded, UserData.Tavern.CheckForServerAttempts);
         UI_HolidayGift.HideIn(this, GiftPlaces.Tavern);
         if (StateManager.PreviousState is ScreenState.Quests or ScreenState.Events) // their tasks are about the board
-            tabs.Select(SpinsPage);
+            pager.Centre(SpinsPage, atOnce: true);
     }
 
+    /// <summary>After a swipe or a tap on a tab. The pager also reports the page on which it opens.</summary>
     void ToggleScreens(int page)
     {
+        if (page == shownPage)
+            return;
+        shownPage = page;
+        tabs.Select(page);
         UserData.Tavern.CheckForServerAttempts();
-        (calendar.Node.Active, spins.Node.Active) = (page == LoginPage, page == SpinsPage);
         if (page == LoginPage)
         {
             calendar.LaunchMe();
@@ -117,9 +124,9 @@ public sealed class UI_TavernPopup : PopupHelper
         // A reroll takes every weak slot that is open, so the player must have seen them all first.
         var (isUnseen, price) = (Unrevealed.Count > 0, UserData.Tavern.Rerolled.Count);
         rollButton.Usable(true);
-        rerollButton.Usable(true, Style.Secondary);
+        rerollButton.Usable(price > 0, Style.Secondary);
         rollButton.Node.Active = isUnseen;
-        rerollButton.Node.Active = !isUnseen && price > 0;
+        rerollButton.Node.Active = !isUnseen && UserData.Tavern.Waiting > 0;
         clock.Node.Active = !isUnseen && price == 0 && UserData.Tavern.IsTavernUnlocked;
         rerollButton.Cost(Kit.Atlas, "vhs_icon", Kit.Amount(price), Inventory.TavernRolls >= price);
         tabs.Tabs[LoginPage].ToggleNotification(UserData.Daily.WantsPlayer);
@@ -153,7 +160,9 @@ public sealed class UI_TavernPopup : PopupHelper
         if (MivvoHelper.CheckForDailyReset())
             return;
         var slots = UserData.Tavern.Rerolled;
-        if (Inventory.TavernRolls < slots.Count)
+        if (slots.Count == 0)
+            Core.Refuse(LanguageManager.Get("tavern_reroll_warning"));
+        else if (Inventory.TavernRolls < slots.Count)
         {
             tapes.Bump();
             SoundManager.Deny();

@@ -98,6 +98,13 @@ public abstract class BoardGameScreen : PopupHelper
             yield return null;
     }
 
+    /// <summary>A move is paid before it is shown, and the balances must not give away its end. Null shows everything again.</summary>
+    protected void Withhold(Reward? reward)
+    {
+        foreach (var balance in Core.FindAllComponents<Balance>(Node))
+            balance.Withhold(balance.Currency.Equals(reward?.Kind) ? reward.Value.Amount : 0);
+    }
+
     /// <summary>A move cannot be paid: offers more of the currency.</summary>
     protected void OutOfCurrency()
     {

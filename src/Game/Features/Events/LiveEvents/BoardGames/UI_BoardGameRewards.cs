@@ -31,15 +31,17 @@ public sealed class UI_BoardGameRewards : PopupHelper
         return new(text, Model.Points, needs, Model.Track.RewardAt(index))
         {
             Claimed = index < Model.Claimed,
-            Claim = () => ClaimUpTo(index),
+            ClaimsAll = true,
+            Claim = ClaimReady,
         };
     }
 
-    /// <summary>Milestones are claimed in order, so a row takes those before it along.</summary>
-    bool ClaimUpTo(int index)
+    /// <summary>Claims the round's milestones that are reached.</summary>
+    bool ClaimReady()
     {
-        while (Model.Claimed <= index && Model.ClaimMilestone()) { }
+        var (before, end) = (Model.Claimed, Model.Claimed - Model.Claimed % Model.Track.Count + Model.Track.Count);
+        while (Model.Claimed < end && Model.ClaimMilestone()) { }
         Refresh();
-        return Model.Claimed > index;
+        return Model.Claimed > before;
     }
 }

@@ -10,13 +10,13 @@ public sealed partial class UI_EventsPopup : PopupHelper
     /// <summary>By then the screen of an event has faded in over the hub.</summary>
     const float CoveredAfter = 0.6f;
 
-    Listing<UI_EventsWidget> list = null!;
+    Listing<UI_EventsWidget>[] lists = [];
+    Pager pager = null!;
     UI_TabHelper tabs = null!;
     UI_EventsPopup_DailyGiftWidget gift = null!;
     Ref<PopupHelper> eventScreen;
     List<Node>? parts;
     EventType shortcut;
-    int page;
 
     /// <param name="pass">An <see cref="EventType"/> opens that event; leaving it then leads back to the lobby.</param>
     [Screen(ScreenState.Events)]
@@ -24,6 +24,7 @@ public sealed partial class UI_EventsPopup : PopupHelper
 
     protected override void Setup()
     {
+        pager.Centred = page => tabs.Select(page.Index);
         Refresh();
         StartRoutine(Greet());
     }
@@ -98,17 +99,12 @@ public sealed partial class UI_EventsPopup : PopupHelper
     void Refresh()
     {
         var entries = EventEntry.Sorted().ToLookup(static entry => entry.Record.IsMonthly ? MonthlyPage : 0);
-        list.Show([.. entries[page]], (UI_EventsWidget card, EventEntry entry) => card.Show(entry, Open));
-        for (var i = 0; i <= MonthlyPage; i++)
-            tabs.Note(i, entries[i].Count(static entry => entry.HasBadge));
+        foreach (var (page, list) in lists.Index())
+        {
+            list.Show([.. entries[page]], (UI_EventsWidget card, EventEntry entry) => card.Show(entry, Open));
+            tabs.Note(page, entries[page].Count(static entry => entry.HasBadge));
+        }
         gift.Refresh();
-    }
-
-    void TabClicked(int index)
-    {
-        page = index;
-        list.Rewind();
-        Refresh();
     }
 
     public override void BackClicked() => LeaveTo(ScreenState.MainLobby);

@@ -65,7 +65,11 @@ public sealed class UI_EventsPopup_Bounties : PopupHelper
             s.list = Kit.ListOf(Kit.TaskRow())
         );
 
-    protected override void Setup() => Refresh();
+    protected override void Setup()
+    {
+        track.ClaimsAll = true;
+        Refresh();
+    }
 
     void Refresh()
     {
