@@ -33,6 +33,9 @@ public sealed record OfferInfo(PriceTag Price, params IReadOnlyList<Reward> Good
     /// <summary>The tap, unless it is locked or sold out. Mostly it opens the <see cref="PurchaseDialog"/>.</summary>
     public Action? Buy { get; init; }
 
+    /// <summary>The tap once it is sold out, where something else raises the limit.</summary>
+    public Action? RaiseLimit { get; init; }
+
     public int Left => Limit > 0 ? Math.Max(0, Limit - Bought) : int.MaxValue;
 
     public string Name =>
@@ -215,7 +218,10 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
             return;
         if (offer.Left == 0)
         {
-            Core.Refuse(LanguageManager.Get("limit_reached"));
+            if (offer.RaiseLimit is { } raise)
+                raise();
+            else
+                Core.Refuse(LanguageManager.Get("limit_reached"));
             Core.PunchMeSoft(Stamp);
             return;
         }

@@ -27,6 +27,9 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
     internal static string PictureOf(GameEventData record, int chest) =>
         $"holiday_chest_{chest:00}_{EventLooks.HolidayOf(record)}".ToLowerInvariant();
 
+    /// <summary>A bundle that raises the chests' limit is still on offer.</summary>
+    bool HasBundle => bundles < HolidayRules.MostChestPurchases - 1;
+
     string BundleName =>
         LanguageManager.Get($"holiday_bundle_title_{EventLooks.HolidayOf(Record)}".ToLowerInvariant(), Core.ToRoman(bundles + 1));
 
@@ -55,9 +58,9 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
             .Prizes(Record)
             .GroupBy(static prize => prize.Index % HolidayRules.Chests, (chest, purchases) => Offer(chest, [.. purchases]));
         list.Show([.. chests.OrderBy(static offer => offer.Left == 0)]);
-        var hasBundle = bundleButton.Node.Active = bundles < HolidayRules.MostChestPurchases - 1;
+        bundleButton.Node.Active = HasBundle;
         bundleButton.Text!.Text = BundleName;
-        perks.Text = hasBundle ? LanguageManager.Get($"events_bundle_perks_{bundles}") : "";
+        perks.Text = HasBundle ? LanguageManager.Get($"events_bundle_perks_{bundles}") : "";
     }
 
     OfferInfo Offer(int chest, List<EventPrize> purchases)
@@ -70,6 +73,7 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
             Picture = PictureOf(Record, chest),
             Limit = bundles + 1,
             Bought = purchases.Count(static prize => prize.IsClaimed),
+            RaiseLimit = HasBundle ? LaunchBundle : null,
             Locked =
                 wait > 1 ? LanguageManager.Get("events_chest_in_days", wait)
                 : wait == 1 ? "events_chest_tomorrow"

@@ -70,7 +70,7 @@ public sealed class UI_EventsPopup_Monthly : PopupHelper
             EventType.MonthlyMiscArena => ("quest_win_arena_battles", ScreenState.Arena),
             EventType.MonthlyMiscFusion => ("quest_elite_fusions", ScreenState.Heroes),
             EventType.MonthlyMiscShops => ("quest_consume_pizza", ScreenState.MainLobby),
-            EventType.MonthlyMiscTavern4Stars => ("quest_tavern_4star", ScreenState.Tavern),
+            EventType.MonthlyMiscTavern4Stars => ("event_task_tavern_4star", ScreenState.Tavern),
             _ => ("quest_tavern_5star", ScreenState.Tavern),
         };
 
