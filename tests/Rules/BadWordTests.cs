@@ -13,4 +13,19 @@ public class BadWordTests
     [InlineData("kkkk", "kkkk")] // laughter in Portuguese
     public void Disguised_words_are_hidden_and_harmless_ones_stay(string typed, string shown) =>
         Assert.Equal(shown, BadWords.CheckForBadWords(typed));
+
+    [Theory]
+    [InlineData("German", "So ein Scheiß, knapp verloren", "So ein ******, knapp verloren")]
+    [InlineData("French", "Putain, quel pique-nique!", "******, quel pique-nique!")]
+    [InlineData("Spanish", "La puta disputa", "La **** disputa")]
+    [InlineData("Portuguese", "Caralho, meu time foi desviado kkkk", "*******, meu time foi desviado kkkk")]
+    [InlineData("Italian", "Magnifica scazzottata, stronzo", "Magnifica scazzottata, *******")]
+    [InlineData("Polish", "O kurwa, kuruję drużynę", "O *****, kuruję drużynę")]
+    [InlineData("Russian", "Подстрахуй меня, мудак", "Подстрахуй меня, *****")]
+    [InlineData("Japanese", "負けたから死ねと言った", "負けたから**と言った")]
+    [InlineData("Korean", "출시발표 보지 마 씨발놈아", "출시발표 보지 마 **놈아")]
+    [InlineData("Chinese", "我妈的队伍他妈的强", "我妈的队伍***强")]
+    [InlineData("English", "La puta disputa", "La puta disputa")]
+    public void A_players_own_language_counts_too(string language, string typed, string shown) =>
+        Assert.Equal(shown, BadWords.CheckForBadWords(typed, language));
 }

@@ -109,7 +109,7 @@ public sealed partial class NameInputScreen : PopupHelper
         if (text.Length < Math.Max(Limits.Min, 1) || text.Length > Limits.Max)
             Refuse(Limits.Min > 1 ? LanguageManager.Get("feedback_text_minmax", Limits.Min, Limits.Max) : FeedbackLabel.Text);
         // What nobody else will read, such as the player's own address, may contain anything.
-        else if (Validation is not null && BadWords.HasBadWords(text.Replace('_', ' ')))
+        else if (Validation is not null && BadWords.HasBadWords(text.Replace('_', ' '), $"{LanguageManager.Language}"))
             Refuse(LanguageManager.Get("feedback_input_bad_words"));
         else if (IsNotEnoughGemsForUsername)
             Refuse(Kit.NotEnough(Currency.Gems));
