@@ -42,7 +42,7 @@ public static class ArenaLook
     public static Pill Tickets()
     {
         var pill = Kit.Pill(Kit.Atlas, "arena_ticket", 150).Named("tickets");
-        pill.Node.Add(new LiveAmount(static () => $"{Inventory.ArenaTicket}/{ArenaRules.TicketCap(TuningDB.Table)}"));
+        pill.Node.Add(new LiveAmount(static () => $"{Kit.Amount(Inventory.ArenaTicket)}/{ArenaRules.TicketCap(TuningDB.Table)}"));
         return pill;
     }
 

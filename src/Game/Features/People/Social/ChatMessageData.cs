@@ -54,7 +54,11 @@ public sealed record ChatMessageData(ChatTab ChatType, string Id, string Playfab
         IsGuildBossType
             ? LanguageManager.Get("boss_chat_call")
             : Label.Escape(
-                TypedEmoji.Drawable(IsWritten || !UserData.Settings.ChatFilterBadWords ? Message : BadWords.CheckForBadWords(Message, $"{LanguageManager.Language}"))
+                TypedEmoji.Drawable(
+                    IsWritten || !UserData.Settings.ChatFilterBadWords
+                        ? Message
+                        : BadWords.CheckForBadWords(Message, $"{LanguageManager.Language}")
+                )
             );
 
     public static ChatMessageData Read(JsonObject json, ChatTab room) =>

@@ -17,6 +17,7 @@ public sealed partial class UI_ChatScreen
     Listing<UI_DirectMessageWidget> inbox = null!;
     TextField uiInput = null!;
     UI_AvatarWidget dmHeader = null!;
+    Badge level = null!;
     Label roomLabel = null!;
     Stack sign = null!,
         inputRow = null!;
@@ -31,7 +32,7 @@ public sealed partial class UI_ChatScreen
         s.uiInput = Kit.Field("chat_type_here", 470, limit: ChatRules.LongestMessage);
         s.uiInput.Submitted = s.OnSubmitted;
         s.uiInput.Label!.Overflow = Overflow.Cut;
-        s.dmHeader = Kit.Avatar(ground: "blue").Scaled(0.6f).Named("partner").Off();
+        s.dmHeader = Kit.Avatar(ground: "blue").Scaled(0.6f).Named("partner").Holding(s.level = Kit.Badge("1", "teal").At(-34, -38)).Off();
         s.dmHeader.Callback = s.OnHeaderClicked;
         var stage = new Node(
             "stage",

@@ -139,7 +139,10 @@ public sealed partial class UI_ChatScreen : PopupHelper
             _ => unread > 0 ? LanguageManager.Get("chat_unread", unread) : LanguageManager.Get("chat_room_inbox"),
         };
         if (dmHeader.Node.Active = SelectedTab == ChatTab.Inbox && SelectedProfile is not null)
+        {
             dmHeader.RefreshMe(SelectedProfile!.AvatarIndexRaw);
+            level.Show(SelectedProfile.XpLevel > 0 ? SelectedProfile.XpLevel.ToString() : "");
+        }
     }
 
     void OnSubmitted()
