@@ -10,10 +10,10 @@ sealed partial class MachinePlayer
     {
         if (clock.UtcNow.Hour < 20 && Days > 0)
             return;
-        foreach (var quest in QuestRules.Daily)
-            Send(new DailyQuestsCall([$"{quest}"], QuestRules.Milestones));
-        foreach (var quest in QuestRules.Weekly)
-            Send(new WeeklyQuestsCall([$"{quest}"], QuestRules.Milestones));
+        foreach (var quest in QuestPeriod.Daily.Quests)
+            Send(new DailyQuestsCall([$"{quest}"], QuestPeriod.Milestones));
+        foreach (var quest in QuestPeriod.Weekly.Quests)
+            Send(new WeeklyQuestsCall([$"{quest}"], QuestPeriod.Milestones));
         ClaimMissions();
 
         var tiers = Look(player => player.Records.Get(AchievementRules.Key).ToDictionary());

@@ -71,7 +71,7 @@ public sealed class QuestJourney
             game.Play("restart", "wait 1", "tap collect welcome", "wait 1.5");
             CampaignJourney.ClearTheWay(game);
         }
-        Assert.Empty(QuestRules.Daily.Cast<Enum>().Concat(QuestRules.Weekly.Cast<Enum>()).Except(claimed));
+        Assert.Empty(QuestPeriod.Daily.Quests.Concat(QuestPeriod.Weekly.Quests).Except(claimed));
     }
 
     /// <summary>Day by day they add up to the week's thirty summons and ten purchases.</summary>

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
 using static Rules.BountyRules;
-using static Rules.Enums;
 
 namespace Backend;
 
@@ -14,9 +13,10 @@ static class BountyFunctions
         var claims = player.Records.Get(BountiesRecord.Key).ClaimsOf(page);
         if (Json.TryParse(request.Bounties) is not JsonArray nodes)
             throw new Refusal("This is no list of bounties.");
+        var progress = player.QuestProgress;
         foreach (var node in nodes.Ints())
         {
-            if (node < 0 || node >= GetCount(player.Tuning, page) || Current(player, page, node) < GetGoal(player.Tuning, page, node))
+            if (node < 0 || node >= GetCount(player.Tuning, page) || progress.CountOf(page, node) < GetGoal(player.Tuning, page, node))
                 throw new Refusal("This bounty is not earned yet.");
             if (claims.Contains(node))
                 continue; // sent twice: paid once
@@ -40,15 +40,4 @@ static class BountyFunctions
 
     static BountyPage Check(BountyPage page) =>
         page is >= BountyPage.Campaign and < BountyPage.None ? page : throw new Refusal("There is no such page.");
-
-    static int Current(Player player, BountyPage page, int node) =>
-        (page, node / QUESTS_PER_MISSION) switch
-        {
-            (BountyPage.Campaign, _) => player.Statistics[StatisticsType.Progress_Campaign],
-            (BountyPage.XPLevel, _) => player.XpLevel,
-            (_, 0) => player.Counters[MivvoStats.Count_Summon],
-            (_, 1) => player.Counters[MivvoStats.Count_Orbs],
-            (_, 2) => player.Counters[MivvoStats.Count_Poker],
-            _ => player.Heroes.HighestLevel,
-        };
 }

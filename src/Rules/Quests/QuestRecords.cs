@@ -5,9 +5,6 @@ namespace Rules;
 /// <summary>A quest as it was dealt. Its place in the list says which quest it is.</summary>
 public sealed class QuestEntry
 {
-    public static readonly RecordKey<List<QuestEntry>> Daily = new(UserDataType.QuestsDaily),
-        Weekly = new(UserDataType.QuestsWeekly);
-
     /// <summary>The sum of its counters when it was dealt.</summary>
     public int StartedWith { get; set; }
 

@@ -2,39 +2,11 @@ using static Rules.Enums;
 
 namespace Rules;
 
-/// <summary>Daily and weekly quests: what each counts, its points, and what the points pay.</summary>
+/// <summary>What each daily or weekly quest counts, and its points.</summary>
 public static class QuestRules
 {
-    public const int Milestones = 5;
-    public const int DailyStep = 20,
-        WeeklyStep = 100;
-
-    private static readonly Currency[] dailyRewards =
-    [
-        Currency.TavernRolls,
-        Currency.ShardsMaterialBlue,
-        Currency.ShardsHeroBlue,
-        Currency.Gems,
-        Currency.SummonScrolls,
-    ];
-
-    private static readonly Currency[] weeklyRewards =
-    [
-        Currency.ShardsArtifactBlue,
-        Currency.PokerChips,
-        Currency.Gems,
-        Currency.ShardsHeroPurple,
-        Currency.Orbs,
-    ];
-
-    /// <summary>Quests in the order of their bits, without <c>None</c>. A quest's place in its record is its place here.</summary>
-    public static readonly QuestDailyType[] Daily = [.. Enum.GetValues<QuestDailyType>().Where(quest => quest != QuestDailyType.None)];
-
-    /// <inheritdoc cref="Daily"/>
-    public static readonly QuestWeeklyType[] Weekly = [.. Enum.GetValues<QuestWeeklyType>().Where(quest => quest != QuestWeeklyType.None)];
-
     /// <summary>The counters whose sum the quest watches; none for a quest that an event completes at once.</summary>
-    public static MivvoStats[] CountersOf(QuestDailyType quest) =>
+    public static MivvoStats[] CountersOf(Enum quest) =>
         quest switch
         {
             QuestDailyType.OpenShops => [MivvoStats.Count_ShopOpenings],
@@ -44,13 +16,6 @@ public static class QuestRules
             QuestDailyType.SpendArenaTickets => [MivvoStats.Count_ArenaTickets],
             QuestDailyType.MarketPurchase => [MivvoStats.Count_MarketPurchases],
             QuestDailyType.GuildShopRoll => [MivvoStats.Count_GuildRolls],
-            _ => [],
-        };
-
-    /// <inheritdoc cref="CountersOf(QuestDailyType)"/>
-    public static MivvoStats[] CountersOf(QuestWeeklyType quest) =>
-        quest switch
-        {
             QuestWeeklyType.MarketPurchase => [MivvoStats.Count_MarketPurchases],
             QuestWeeklyType.ZoneShopPurchase => [MivvoStats.Count_GlobePurchases],
             QuestWeeklyType.ArenaWins => [MivvoStats.Count_ArenaWins],
@@ -65,16 +30,12 @@ public static class QuestRules
             _ => [],
         };
 
-    public static int PointsOf(QuestDailyType quest) => quest is QuestDailyType.UseSummon or QuestDailyType.GuildShopRoll ? 20 : 10;
-
-    public static int PointsOf(QuestWeeklyType quest) =>
-        quest is QuestWeeklyType.GuildShopRoll or QuestWeeklyType.UseSummon or QuestWeeklyType.UseOrbs or QuestWeeklyType.ArenaWins
-            ? 100
-            : 50;
-
-    public static Reward DailyReward(TuningDB tuning, int milestone) =>
-        new(dailyRewards[milestone], tuning.GetValue(TuningStats.DailyQuest_Rewards, milestone, true));
-
-    public static Reward WeeklyReward(TuningDB tuning, int milestone) =>
-        new(weeklyRewards[milestone], tuning.GetValue(TuningStats.WeeklyQuest_Rewards, milestone, true));
+    public static int PointsOf(Enum quest) =>
+        quest switch
+        {
+            QuestDailyType.UseSummon or QuestDailyType.GuildShopRoll => 20,
+            QuestDailyType => 10,
+            QuestWeeklyType.GuildShopRoll or QuestWeeklyType.UseSummon or QuestWeeklyType.UseOrbs or QuestWeeklyType.ArenaWins => 100,
+            _ => 50,
+        };
 }

@@ -1,6 +1,5 @@
 using Game.Ascension;
 using Game.Progression;
-using Game.Stall;
 using static Rules.Enums.AchievementType;
 using static Rules.XpUnlockRules;
 
@@ -27,47 +26,9 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
     public List<Reward> GetRewards() =>
         AchievementRules.GetRewards(TuningDB.Table, Type, ProgressIndex, CloudStats.GetValue(CloudStats.StatType.Achievements_VipCut));
 
-    /// <summary>The value reached. The backend's <c>AchievementFunctions.Current</c> counts the same.</summary>
-    public int Current =>
-        Type switch
-        {
-            CampaignLevel => Statistics.CampaignLevel,
-            CampaignChapter => Statistics.Progress.Campaign.ChapterIndexScore,
-            CampaignZone => Statistics.Progress.Campaign.CampaignStageScore,
-            XpLevel10 or XpLevel50 or XpLevel100 => Statistics.XpLevel,
-            Sewer10 or Sewer50 => Statistics.GetValue(StatisticsType.Progress_Sewer),
-            FactionSewer10 or FactionSewer50 => LevelData.SewerData.GetTotalUnlockPoints(),
-            HeroEvolution => Inventory.HighestRankedHero,
-            ArenaRank => Statistics.GetValue(StatisticsType.ArenaDivision),
-            ShopUpgrade => StoreManager.GetUpgradeCount(),
-            FriendCrateUpgrade => AchievementRules.GetCrateLevel(
-                TuningDB.Table,
-                Statistics.GetValue(MivvoStats.Count_FriendCratesCollected)
-            ),
-            AccountRegistration => string.IsNullOrEmpty(UserProfile.Email) ? 0 : 1,
-            VipBonus => Inventory.GetCurrency(Currency.VIP),
-            MasteryClassUnique or MasteryClass => Masteries<HeroClass>(),
-            MasteryFactionUnique or MasteryFaction => Masteries<ColorType>(),
-            >= HardModeFighters_Splus and <= HardModeFighters_B => Inventory.Heroes.Count(hero =>
-                hero.WorstBoost >= AchievementRules.GetHardTier(Type)
-            ),
-            HardModeZones => Statistics.HardModeLevel,
-            AscensionsRank => Best(static hero => hero.Progress.Ascension),
-            AscensionsCount => Inventory.Heroes.Sum(static hero => hero.Progress.Ascension),
-            CharmTiers => UserData.MyCharmsData.HeroCharmLevels.Values.DefaultIfEmpty().Max(),
-            PosAscendedLevelMaxTotal => Inventory.HighestHeroLevel,
-            >= PosAscendedLevelMaxRed and <= PosAscendedLevelMaxPurple => Best(hero =>
-                StringX.IsOfFactionType(hero.Faction, (ColorType)(Type - PosAscendedLevelMaxRed)) ? hero.Progress.Level : 0
-            ),
-            _ => Statistics.GetValue(AchievementRules.CounterOf(Type)),
-        };
-
-    static int Best(Func<HeroData, int> value) => Inventory.Heroes.Select(value).DefaultIfEmpty().Max();
+    public int Current => UserData.QuestProgress.CountOf(Type, ProgressIndex);
 
     int MasteryLevel => TechTreeRules.LevelOfPerk(TuningDB.Table, ProgressIndex);
-
-    /// <summary>Mastery tracks of one kind that have this tier's level.</summary>
-    int Masteries<TKind>() => TechTreeRules.Tracks.Count(track => track is TKind && UserData.TechTreeData.GetLevel(track) >= MasteryLevel);
 
     /// <summary>Ladders of the late game are not shown before their feature is open.</summary>
     public bool IsShown =>

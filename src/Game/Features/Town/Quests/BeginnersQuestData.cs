@@ -13,13 +13,7 @@ public sealed class BeginnersQuestData(int index)
     /// <summary>Tiers that are collected.</summary>
     public int Completion => BeginnersQuestRules.Collected(Counter, Index);
 
-    public int Current =>
-        Index switch
-        {
-            BeginnersQuestRules.Campaign => Statistics.CampaignLevel,
-            BeginnersQuestRules.Recruit => Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore,
-            _ => Inventory.HighestHeroLevel,
-        };
+    public int Current => UserData.QuestProgress.CountOfBeginner(Index);
 
     public int GetRequired(int tier) => Tiers[Math.Clamp(tier, 0, Tiers.Length - 1)];
 
@@ -80,6 +74,6 @@ public sealed class BeginnersQuestData(int index)
     public static void End() =>
         Statistics.SetValueLocally(
             MivvoStats.BeginnersQuests,
-            BeginnersQuestRules.CollectRest(TuningDB.Table, Counter, static line => new BeginnersQuestData(line).Current).Counter
+            BeginnersQuestRules.CollectRest(TuningDB.Table, Counter, UserData.QuestProgress.CountOfBeginner).Counter
         );
 }

@@ -8,18 +8,11 @@ public sealed class QuestData(Enum type, QuestEntry entry)
 {
     public Enum Type => type;
     public bool IsCollected => entry.IsCollected;
-    public int Current => Overall - entry.StartedWith;
+    public int Current => UserData.QuestProgress.CountOf(type) - entry.StartedWith;
     public int Required => entry.Requirement - entry.StartedWith;
     public bool IsReady => !IsCollected && Current >= Required;
     public float CompletionRate => Current / (float)Math.Max(1, Required);
-    public int Points => type is QuestDailyType daily ? QuestRules.PointsOf(daily) : QuestRules.PointsOf((QuestWeeklyType)type);
-
-    MivvoStats[] Counters => type is QuestDailyType daily ? QuestRules.CountersOf(daily) : QuestRules.CountersOf((QuestWeeklyType)type);
-
-    int Overall =>
-        Counters is { Length: > 0 } counters ? counters.Sum(static counter => Statistics.GetValue(counter))
-        : IsCollected || Statistics.Quests.IsQuestCompleted(type) ? 1
-        : 0;
+    public int Points => QuestRules.PointsOf(type);
 
     /// <summary>The player cannot do it now. One that is done already stays, so that it can be claimed.</summary>
     public bool IsHidden =>

@@ -117,7 +117,7 @@ public sealed class UI_BountiesPopup : PopupHelper
         if (goal == 1 && text == "bounties_consume_orbs")
             text = "quest_consume_orb";
         var description = LanguageManager.Get(text, page == BountyPage.Campaign ? LevelManager.StageNumber(goal) : goal.ToString());
-        return new(description, Math.Min(UserData.Bounties.GetCurrent(page, node), goal), goal, GetPrize(TuningDB.Table, page, node))
+        return new(description, Math.Min(UserData.QuestProgress.CountOf(page, node), goal), goal, GetPrize(TuningDB.Table, page, node))
         {
             Icon = icon,
             Claim = () =>

@@ -106,7 +106,7 @@ public sealed partial class UI_QuestsPopup : PopupHelper
             UserData.Quests.CurrentPoints(daily),
             [
                 .. Enumerable
-                    .Range(0, QuestRules.Milestones)
+                    .Range(0, QuestPeriod.Milestones)
                     .Select(i => new Milestone((i + 1) * step, UserData.Quests.GetMilestoneReward(daily, i), i < claimed)),
             ],
             _ => Refreshed(UserData.Quests.ClaimMilestones(daily))

@@ -36,10 +36,7 @@ public static partial class UserData
         /// <summary>Milestones that are claimed.</summary>
         public static int MilestoneProgress => Statistics.GetValue(MivvoStats.AchievementMilestoneProgress);
 
-        static bool IsMilestoneReady =>
-            Statistics.AchievementPoints >= AchievementRules.GetMilestoneRequirement(TuningDB.Table, MilestoneProgress);
-
-        public static bool WantsPlayer => IsMilestoneReady || Load().Any(static ladder => ladder.IsReady);
+        public static bool WantsPlayer => QuestProgress.IsMilestoneReached || Load().Any(static ladder => ladder.IsReady);
 
         public static bool Claim(AchievementData ladder)
         {
@@ -56,7 +53,7 @@ public static partial class UserData
 
         public static bool ClaimMilestone()
         {
-            if (!IsMilestoneReady)
+            if (!QuestProgress.IsMilestoneReached)
                 return false;
             MivvoHelper.ClaimAnyReward(AchievementRules.GetMilestoneReward(TuningDB.Table, MilestoneProgress));
             Statistics.AddToStatisticsLocally(MivvoStats.AchievementMilestoneProgress, 1);

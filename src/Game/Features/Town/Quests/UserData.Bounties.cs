@@ -23,20 +23,8 @@ public static partial class UserData
 
         public static bool IsReadyToCollect => Pages.Any(static page => CountReady(page) > 0);
 
-        /// <summary>The value that a bounty's goal is measured against.</summary>
-        public static int GetCurrent(BountyPage page, int node) =>
-            (page, node / QUESTS_PER_MISSION) switch
-            {
-                (BountyPage.Campaign, _) => Statistics.CampaignLevel,
-                (BountyPage.XPLevel, _) => Statistics.XpLevel,
-                (_, 0) => Statistics.GetValue(MivvoStats.Count_Summon),
-                (_, 1) => Statistics.GetValue(MivvoStats.Count_Orbs),
-                (_, 2) => Statistics.GetValue(MivvoStats.Count_Poker),
-                _ => Inventory.HighestHeroLevel,
-            };
-
         static bool IsReady(BountiesRecord record, BountyPage page, int node) =>
-            !record.ClaimsOf(page).Contains(node) && GetCurrent(page, node) >= GetGoal(TuningDB.Table, page, node);
+            !record.ClaimsOf(page).Contains(node) && QuestProgress.CountOf(page, node) >= GetGoal(TuningDB.Table, page, node);
 
         /// <summary>What can be claimed on a page, its grand prize included.</summary>
         public static int CountReady(BountyPage page)

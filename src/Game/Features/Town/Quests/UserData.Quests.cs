@@ -10,35 +10,26 @@ public static partial class UserData
         static readonly Batch<Enum> dailyClaims = new(static quests => PlayFabManager.QuestsAction(quests, 0, isDaily: true)) { Delay = 2 },
             weeklyClaims = new(static quests => PlayFabManager.QuestsAction(quests, 0, isDaily: false)) { Delay = 2 };
 
-        static RecordKey<List<QuestEntry>> Key(bool daily) => daily ? QuestEntry.Daily : QuestEntry.Weekly;
-
-        static MivvoStats Collections(bool daily) => daily ? MivvoStats.QuestsDailyCollections : MivvoStats.QuestsWeeklyCollections;
+        static QuestPeriod Period(bool daily) => daily ? QuestPeriod.Daily : QuestPeriod.Weekly;
 
         public static List<QuestData> Load(bool daily) =>
-            [
-                .. (daily ? QuestRules.Daily.Cast<Enum>() : QuestRules.Weekly.Cast<Enum>()).Zip(
-                    Read(Key(daily)),
-                    static (type, entry) => new QuestData(type, entry ?? new())
-                ),
-            ];
+            [.. Period(daily).Quests.Zip(Read(Period(daily).Key), static (type, entry) => new QuestData(type, entry ?? new()))];
 
-        public static int GetMilestoneIncrement(bool daily) => daily ? QuestRules.DailyStep : QuestRules.WeeklyStep;
+        public static int GetMilestoneIncrement(bool daily) => Period(daily).Step;
 
-        public static Reward GetMilestoneReward(bool daily, int milestone) =>
-            daily ? QuestRules.DailyReward(TuningDB.Table, milestone) : QuestRules.WeeklyReward(TuningDB.Table, milestone);
+        public static Reward GetMilestoneReward(bool daily, int milestone) => Period(daily).GetReward(TuningDB.Table, milestone);
 
-        public static int CurrentPoints(bool daily) =>
-            Load(daily).Where(static quest => quest.IsCollected).Sum(static quest => quest.Points);
+        public static int CurrentPoints(bool daily) => Period(daily).PointsOf(Read(Period(daily).Key));
 
         /// <summary>Milestones that are claimed.</summary>
-        public static int CurrentCollection(bool daily) => Statistics.GetValue(Collections(daily));
+        public static int CurrentCollection(bool daily) => Statistics.GetValue(Period(daily).Collections);
 
         /// <summary>The last milestone is reached, so the other quests would pay nothing.</summary>
-        public static bool IsFinished(bool daily) => CurrentPoints(daily) >= QuestRules.Milestones * GetMilestoneIncrement(daily);
+        public static bool IsFinished(bool daily) => CurrentPoints(daily) >= QuestPeriod.Milestones * GetMilestoneIncrement(daily);
 
         /// <summary>The quests that are claimed or done reach the next milestone.</summary>
         public static bool WantsPlayer(bool daily) =>
-            CurrentCollection(daily) < QuestRules.Milestones
+            CurrentCollection(daily) < QuestPeriod.Milestones
             && Load(daily).Where(static quest => quest.IsCollected || quest.IsReady).Sum(static quest => quest.Points)
                 >= (CurrentCollection(daily) + 1) * GetMilestoneIncrement(daily);
 
@@ -50,7 +41,7 @@ public static partial class UserData
             if (place < 0 || !quests[place].IsReady)
                 return false;
             (daily ? dailyClaims : weeklyClaims).Add(type);
-            Change(Key(daily), entries => entries[place].IsCollected = true);
+            Change(Period(daily).Key, entries => entries[place].IsCollected = true);
             Statistics.AddToStatisticsLocally(MivvoStats.DailyPoints, quests[place].Points);
             return true;
         }
@@ -60,12 +51,12 @@ public static partial class UserData
         {
             var (first, end) = (
                 CurrentCollection(daily),
-                Math.Min(CurrentPoints(daily) / GetMilestoneIncrement(daily), QuestRules.Milestones)
+                Math.Min(CurrentPoints(daily) / GetMilestoneIncrement(daily), QuestPeriod.Milestones)
             );
             if (end <= first)
                 return false;
             PlayFabManager.QuestsAction([], end, daily);
-            Statistics.SetValueLocally(Collections(daily), end);
+            Statistics.SetValueLocally(Period(daily).Collections, end);
             for (var milestone = first; milestone < end; milestone++)
                 MivvoHelper.ClaimAnyReward(GetMilestoneReward(daily, milestone));
             return true;
