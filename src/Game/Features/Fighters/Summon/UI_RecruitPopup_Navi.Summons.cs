@@ -32,8 +32,13 @@ public sealed partial class UI_RecruitPopup_Navi
 
     public void SummonHero_Scroll()
     {
-        if (StateManager.ScreenState != ScreenState.Recruit || isFirstSummon || !_popup.IsBottomOn)
+        if (StateManager.ScreenState != ScreenState.Recruit || !_popup.IsBottomOn)
             return;
+        if (isFirstSummon)
+        {
+            Core.Refuse(LanguageManager.Get("summon_first_is_five"));
+            return;
+        }
         if (!HasRoom(1))
         {
             ShowNoHeroSlots();

@@ -55,7 +55,7 @@ public sealed class UI_WeaponSelectWidget : Component
         else
             weaponWidget.ShowLocked(
                 (int)shown > Statistics.Progress.Campaign.ChapterIndex
-                    ? LanguageManager.Get("weapon_needs_chapter", (int)shown + 1)
+                    ? LanguageManager.Get("beat_chapter", (int)shown)
                     : LanguageManager.Get("weapon_needs_stall")
             );
         title.Text = isUsable ? Armoury.NameOf(shown, stars) : Armoury.NameOf(shown);

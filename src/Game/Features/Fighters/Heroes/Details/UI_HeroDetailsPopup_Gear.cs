@@ -93,9 +93,8 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
             }
             else if (!Statistics.Progress.Campaign.IsStageUnlocked(slot))
             {
-                var chapter = slot * WeaponRules.PerZone + 1;
-                widget.ShowLocked(LanguageManager.Get("weapon_needs_chapter", chapter));
-                caption.Text = $"{LanguageManager.Get("level_chapter")} {chapter}";
+                widget.ShowLocked(LanguageManager.Get("beat_chapter", slot * WeaponRules.PerZone));
+                caption.Text = widget.LockReason;
             }
             else if (held.Find(weapon => weapon.Slot == slot) is { Stars: > 0 } weapon)
             {

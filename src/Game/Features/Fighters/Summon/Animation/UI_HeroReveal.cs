@@ -81,6 +81,7 @@ public sealed partial class UI_HeroReveal : PopupHelper
         heroWidget.Fader.Alpha = 0;
         fighter.Node.Active = false;
         var (middle, effects) = (heroWidget.Node.WorldPosition, FXManager.Instance);
+        effects?.DisableAll(); // rewards that came with the fighter would fly over their name
         effects?.GlowIt(middle, 1200, 0.75f, Token.Flash, "Big_Glow_2");
         SoundManager.Jump();
         SoundManager.PlaySFX(SFX.HeroCollect);
