@@ -81,6 +81,60 @@ public class StoreTests
     }
 
     [Fact]
+    public void Packs_and_cards_are_worth_what_their_signs_promise()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player =>
+        {
+            // Packs of gold grow with the stalls: a first one, and those of a player with a Grand Master.
+            foreach (
+                var (level, goldPack, premium) in new[]
+                {
+                    (5, 7_000, 37_000),
+                    (30, 16_000, 80_000),
+                    (90, 140_000, 720_000),
+                    (250, 21_000_000, 100_000_000),
+                }
+            )
+            {
+                var buyer = new Buyer(player.Tuning, player.Content.Constant, player.Day, level, goldPack, premium);
+                int Worth(PurchaseType type, params IEnumerable<Reward> goods) => Products.ValuePercent(buyer, type, goods);
+
+                for (var tier = 0; level <= 90 && tier < SaleRules.BeginnerTiers; tier++)
+                    Assert.InRange(
+                        Worth(PurchaseType.BeginnerSale1 + tier, SaleRules.BeginnerGoods(buyer, tier)),
+                        SaleRules.BeginnerValue(tier),
+                        SaleRules.BeginnerValue(tier) + 100
+                    );
+                for (var tier = 0; level >= 90 && tier < SaleRules.GrandmasterTiers; tier++)
+                {
+                    var type = PurchaseType.GrandmasterSale1 + tier;
+                    // Whatever the player picks, except for the three that gems never buy.
+                    var least = SaleRules
+                        .GrandmasterChoices(buyer, tier)
+                        .Where(one => Worth(type, one) > 0)
+                        .OrderBy(one => Worth(type, one))
+                        .ToList();
+                    Assert.Equal(9, least.Count);
+                    Assert.InRange(
+                        Worth(type, least.Take(SaleRules.GrandmasterPicks)),
+                        SaleRules.GrandmasterValue(tier),
+                        SaleRules.GrandmasterValue(tier) + 200
+                    );
+                }
+                Assert.All(
+                    MutagenCardRules.All,
+                    card =>
+                        Assert.True(
+                            Worth(card.Product, [.. card.Bonus(player.Tuning), .. card.Daily(player.Tuning, card.Days(player.Tuning))])
+                                >= card.Value
+                        )
+                );
+            }
+        });
+    }
+
+    [Fact]
     public void A_flash_sale_is_worth_what_it_promises_at_every_level()
     {
         using var client = new TestClient().Enter();

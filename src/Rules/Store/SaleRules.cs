@@ -17,6 +17,9 @@ public static class SaleRules
     public const int GrandmasterTiers = 4,
         GrandmasterPicks = 4;
 
+    static readonly int[] beginnerValues = [700, 950, 1250],
+        grandmasterValues = [950, 1250, 1600, 2100];
+
     static readonly Currency[] beginnerExtras = [SummonScrolls, Orbs, ShardsHeroPurple];
 
     static readonly Currency[] grandmasterChoices =
@@ -44,6 +47,12 @@ public static class SaleRules
             new(Ooze, Times(buyer.Value(BeginnerSaleRewards, 4 * tier + 2), buyer.PremiumOozePack)),
             new(beginnerExtras[tier], buyer.Value(BeginnerSaleRewards, 4 * tier + 3)),
         ];
+
+    /// <summary>What the goods are worth at least without the fighter, in percent of the plain gems that the same money buys.</summary>
+    public static int BeginnerValue(int tier) => beginnerValues[tier];
+
+    /// <inheritdoc cref="BeginnerValue"/>
+    public static int GrandmasterValue(int tier) => grandmasterValues[tier];
 
     public static HeroName[] GrandmasterHeroes(TuningDB tuning, int tier) => HeroesOf(tuning, GrandmasterSaleHeroes, tier);
 

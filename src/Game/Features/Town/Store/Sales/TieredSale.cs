@@ -10,7 +10,6 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
     BuyButton buy = null!;
     Label hint = null!,
         worth = null!;
-    Node burst = null!;
     int? slot;
 
     protected int Tier => tabs.IndexSelected;
@@ -20,8 +19,8 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
 
     protected abstract HeroName[] Heroes { get; }
 
-    /// <summary>Beside the fighter; empty while the player has yet to pick them.</summary>
-    protected abstract IReadOnlyList<Reward> Goods { get; }
+    /// <summary>The value that the sign promises.</summary>
+    protected abstract int ValuePercent { get; }
     protected virtual int Copies => 1;
 
     /// <summary>Null after telling the player what is missing.</summary>
@@ -60,7 +59,7 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
                 ).At((i - 1) * 240, 0)
             );
         }
-        stage.Add(burst = StoreParts.Burst(worth = Kit.Loud("")).Scaled(0.8f).At(290, 510));
+        stage.Add(StoreParts.Burst(worth = Kit.Loud("")).Scaled(0.8f).At(290, 510));
         buy = StoreParts.BuyButton(OnPurchaseSuccess, height: Token.ButtonPrompt);
         buy.Choice = OnBuyClicked;
         tabs = Kit.Tabs(
@@ -108,7 +107,7 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
             stand.Light.Node.Active = stand.Tick.Node.Active = slot == i;
         }
         ShowGoods();
-        burst.Active = (worth.Text = PurchaseManager.ValueTag(Product, Goods)).Length > 0;
+        worth.Text = $"{ValuePercent}%";
         hint.Text = LanguageManager.Get(
             IsPurchased ? "store_tier_bought"
             : IsUnlocked ? Hint
@@ -167,7 +166,7 @@ public sealed class UI_BeginnerSalePopup() : TieredSale(PurchaseType.BeginnerSal
     RewardRow rewards = null!;
 
     protected override HeroName[] Heroes => SaleRules.BeginnerHeroes(TuningDB.Table, Tier);
-    protected override IReadOnlyList<Reward> Goods => SaleRules.BeginnerGoods(PurchaseManager.Buyer, Tier);
+    protected override int ValuePercent => SaleRules.BeginnerValue(Tier);
     protected override string Hint => "store_beginner_hint";
 
     [Layout("UI/BeginnerSalePopup")]
@@ -178,7 +177,7 @@ public sealed class UI_BeginnerSalePopup() : TieredSale(PurchaseType.BeginnerSal
             Kit.Down(0, s.rewards = Kit.Rewards(150, 660)).On("well", Kit.PageWidth, Token.S32)
         );
 
-    protected override void ShowGoods() => rewards.Show(Goods, claimed: IsPurchased);
+    protected override void ShowGoods() => rewards.Show(SaleRules.BeginnerGoods(PurchaseManager.Buyer, Tier), claimed: IsPurchased);
 
     protected override void Reveals(int? hero) => BeginnerSaleData.selectedSlot = hero;
 }
@@ -194,8 +193,7 @@ public sealed class UI_GrandmasterSalePopup()
     readonly List<int> selection = [];
 
     protected override HeroName[] Heroes => SaleRules.GrandmasterHeroes(TuningDB.Table, Tier);
-    protected override IReadOnlyList<Reward> Goods =>
-        Picked.Count < SaleRules.GrandmasterPicks ? [] : [.. All.Where((_, i) => Picked.Contains(i))];
+    protected override int ValuePercent => SaleRules.GrandmasterValue(Tier);
     protected override int Copies => SaleRules.GrandmasterCopies(Tier);
     protected override string Hint => "grandmaster_sale_info";
 
