@@ -68,8 +68,12 @@ static class GemShop
 
     // ---------- fund ----------
 
-    public static void OfferFund(Player player) =>
-        TimeStamps.Set(player, Enums.TimeStamps.DiamondFundDeadline, player.Now.AddDays(DiamondFundRules.OfferDays));
+    /// <summary>Once for each account.</summary>
+    public static void OfferFund(Player player)
+    {
+        if (TimeStamps.Get(player, Enums.TimeStamps.DiamondFundDeadline) == DateTime.MinValue)
+            TimeStamps.Set(player, Enums.TimeStamps.DiamondFundDeadline, player.Now.AddDays(DiamondFundRules.OfferDays));
+    }
 
     /// <summary>For an account that defeated its first boss before there was a fund.</summary>
     public static void OfferMissedFund(Player player)

@@ -104,7 +104,7 @@ public static class DiamondFundRules
     public const int Chapters = 5,
         OfferDays = 7;
 
-    /// <summary>The offer is made when the first boss of an island is defeated.</summary>
+    /// <summary>The offer is made when the first boss of an island is defeated, unless it was made before.</summary>
     public static bool IsOfferedAfter(LevelTable levels, int wonLevel) =>
         levels.IsBoss(wonLevel) && levels.GetChapterIndex(wonLevel) is 0 or 5 or 10 or 15;
 

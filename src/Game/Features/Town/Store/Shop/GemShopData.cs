@@ -139,10 +139,10 @@ public static class DiamondFund
     static bool IsReady(int chapter) =>
         IsBought(chapter / DiamondFundRules.Chapters) && !IsClaimed(chapter) && Statistics.CampaignLevel >= Requirement(chapter);
 
-    /// <summary>The backend sets the same deadline when it hears of the win.</summary>
+    /// <summary>The offer is made once. The backend sets the same deadline when it hears of the win.</summary>
     public static void CheckForRecentUnlock(int wonLevel)
     {
-        if (!DiamondFundRules.IsOfferedAfter(LevelDB.Table, wonLevel))
+        if (!DiamondFundRules.IsOfferedAfter(LevelDB.Table, wonLevel) || UserData.TimeStamps.HasStamp(TimeStamps.DiamondFundDeadline))
             return;
         RecentlyUnlocked = true;
         UserData.TimeStamps.SaveStampLocally(TimeStamps.DiamondFundDeadline, CloudStats.MivvoNow.AddDays(DiamondFundRules.OfferDays));
