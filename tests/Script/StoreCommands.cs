@@ -25,7 +25,10 @@ static class StoreCommands
         var numeral = " " + Core.ToRoman(int.Parse(number));
         for (var steps = 0; steps < 20; steps++)
         {
-            var cards = Screens.Top!.FindAll<OfferCard>().Where(static card => card.Node.ActiveInTree).ToList();
+            var cards = Screens
+                .Top!.FindAll<OfferCard>()
+                .Where(static card => card.Node.ActiveInTree && MathF.Abs(card.Node.StagePosition.X) < ScreenX.Width / 2) // on the page in view
+                .ToList();
             if (
                 cards.Find(card =>
                     card.Node.FindAll<Label>()

@@ -46,12 +46,25 @@ public sealed class OfferSign : Component
 
     public static string TimeLeft(DateTime end) => Kit.TimeText(end - CloudStats.MivvoNow);
 
-    public void Show(string icon, string title, string note, bool hasBadge)
+    LargeFighter? fighter;
+
+    /// <param name="icon">A picture of the interface.</param>
+    /// <param name="hero">The fighter who stands there in place of the picture.</param>
+    public void Show(string icon, string title, string note, bool hasBadge, HeroName hero = HeroName.None)
     {
         if (!Node.Active)
             Motion.Follow([Node]);
         Node.Active = true;
-        Picture.Show(Kit.Atlas, icon, 96);
+        Picture.Enabled = hero == HeroName.None;
+        if (HeroDB.GetRawData(hero) is { } raw)
+        {
+            if (fighter is null)
+                Picture.Holding(fighter = Kit.LargeFighter(0.2f).At(0, -40));
+            fighter.Show(raw._prefix);
+        }
+        else
+            Picture.Show(Kit.Atlas, icon, 96);
+        fighter?.Node.Active = hero != HeroName.None;
         (Title.Text, Note.Text, Strip.Node.Active) = (Kit.Translate(title), note, note.Length > 0);
         Badge.Show(hasBadge ? "!" : "");
     }

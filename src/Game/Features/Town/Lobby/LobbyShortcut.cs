@@ -15,6 +15,9 @@ public abstract class LobbyShortcut(int order)
     /// <summary>A picture of the interface.</summary>
     public abstract string Icon { get; }
 
+    /// <summary>Stands there in place of the picture.</summary>
+    public virtual HeroName Hero => HeroName.None;
+
     /// <summary>The key of a word or two below it.</summary>
     public abstract string Text { get; }
     public abstract DateTime Ends { get; }
@@ -72,7 +75,7 @@ sealed class ShortcutColumn : Component
             if (i < shown.Count)
                 signs[i]
                     .Named(shown[i].GetType().Name)
-                    .Show(shown[i].Icon, shown[i].Text, OfferSign.TimeLeft(shown[i].Ends), shown[i].WantsPlayer);
+                    .Show(shown[i].Icon, shown[i].Text, OfferSign.TimeLeft(shown[i].Ends), shown[i].WantsPlayer, shown[i].Hero);
             else
                 signs[i].Off();
     }

@@ -10,11 +10,14 @@ public sealed class UI_Market_BundleConfirmation : PopupHelper
     int usually;
     Theme theme = Theme.Market;
     string note = "";
+    IReadOnlyList<Reward> later = [];
     RewardRow goods = null!;
+    readonly RewardRow laterGoods = Kit.Rewards(88, Kit.DialogWidth - Token.S48);
     BuyButton buy = null!;
 
     /// <param name="offer">Its goods, title and picture are shown; the price is the product's.</param>
     /// <param name="bought">As the success of <see cref="PurchaseManager.AttemptMivvoPurchase"/>.</param>
+    /// <param name="later">What can follow, shown fainter.</param>
     /// <param name="usually">The amount without today's bonus, shown struck through.</param>
     public static void Ask(
         PurchaseType product,
@@ -22,12 +25,22 @@ public sealed class UI_Market_BundleConfirmation : PopupHelper
         Action? bought,
         PurchaseChoice choice = default,
         int usually = 0,
-        string note = ""
+        string note = "",
+        IReadOnlyList<Reward>? later = null
     )
     {
         var theme = Theme.Here;
         Screens.Open<UI_Market_BundleConfirmation>(s =>
-            (s.product, s.offer, s.bought, s.choice, s.usually, s.note, s.theme) = (product, offer, bought, choice, usually, note, theme)
+            (s.product, s.offer, s.bought, s.choice, s.usually, s.note, s.theme, s.later) = (
+                product,
+                offer,
+                bought,
+                choice,
+                usually,
+                note,
+                theme,
+                later ?? []
+            )
         );
     }
 
@@ -44,7 +57,8 @@ public sealed class UI_Market_BundleConfirmation : PopupHelper
                     s.goods = Kit.Rewards(112, Kit.DialogWidth - Token.S48),
                     s.usually > 0
                         ? StoreParts.Struck(Kit.Text(LanguageManager.Get("store_usually", Kit.Amount(s.usually))).Soft()).Node
-                        : null
+                        : null,
+                    s.later.Count > 0 ? s.laterGoods.Node : null
                 )
                 .On("well_paper", Kit.DialogWidth),
             Kit.Prose(s.note),
@@ -58,6 +72,9 @@ public sealed class UI_Market_BundleConfirmation : PopupHelper
     protected override void Setup()
     {
         goods.Show(offer.Goods);
+        laterGoods.Show(later);
+        foreach (var tile in laterGoods.Tiles)
+            tile.ChangeAlpha(0.6f);
         buy.Show(product, offer.Name);
         buy.Choice = () => choice;
     }

@@ -16,10 +16,13 @@ public sealed class UI_MarketPopup : PopupHelper
     };
 
     UI_TabHelper tabs = null!;
-    Listing<OfferCard> list = null!;
+    Pager pager = null!;
+    Listing<OfferCard> goods = null!,
+        fighters = null!;
     Pill gems = null!,
         relics = null!;
-    int firstPage;
+    int firstPage,
+        shownPage;
     ScreenState origin;
 
     bool IsRelicShop => tabs.IndexSelected == RelicPage;
@@ -38,9 +41,12 @@ public sealed class UI_MarketPopup : PopupHelper
                 Help = s.OnInfoButtonClicked,
                 Timer = Kit.Countdown(s.Restock, "kit_resets_in"),
                 Balances = [s.relics = Kit.Balance(Currency.Relics), s.gems = Kit.Balance(Currency.Gems, s.OnMoreGems)],
-                Tabs = s.tabs = Kit.Tabs(s.OnTab, "city_market_title", "relic_shop_title"),
+                Tabs = s.tabs = Kit.Tabs(tab => s.pager.Centre(tab), "city_market_title", "relic_shop_title"),
             },
-            s.list = Kit.ListOf(Kit.OfferCard())
+            s.pager = Kit.Pages(
+                (s.goods = Kit.ListOf(Kit.OfferCard())).Named("goods").Node,
+                (s.fighters = Kit.ListOf(Kit.OfferCard())).Named("fighters").Node
+            )
         );
 
     string Greeting(int tab) =>
@@ -55,26 +61,31 @@ public sealed class UI_MarketPopup : PopupHelper
     protected override void Setup()
     {
         UI_HolidayGift.HideIn(this, GiftPlaces.RelicPopup);
-        tabs.Show(firstPage);
+        tabs.Show(shownPage = firstPage);
+        pager.Centre(firstPage, atOnce: true);
+        pager.Centred = page => OnPage(page.Index);
         Refresh();
     }
 
-    void OnTab(int tab)
+    /// <summary>After a swipe or a tap on a tab. The pager also reports the page on which it opens.</summary>
+    void OnPage(int page)
     {
-        list.Rewind();
-        this.Say(Greeting(tab));
-        Refresh();
+        if (page == shownPage)
+            return;
+        shownPage = page;
+        tabs.Show(page);
+        this.Say(Greeting(page));
+        ShowBalance();
     }
+
+    void ShowBalance() => (gems.Node.Active, relics.Node.Active) = (!IsRelicShop, IsRelicShop);
 
     void Refresh()
     {
-        (gems.Node.Active, relics.Node.Active) = (!IsRelicShop, IsRelicShop);
+        ShowBalance();
         tabs.Note(0, UserData.Market.IsFreeItemReady ? 1 : 0);
-        list.Show<OfferCard, OfferInfo>(
-            IsRelicShop
-                ? [.. UserData.RelicData.GetAll().Select(Fighter).OrderBy(static offer => offer.Left == 0)]
-                : [.. UserData.Market.Slots.Select(Item)]
-        );
+        goods.Show([.. UserData.Market.Slots.Select(Item)]);
+        fighters.Show([.. UserData.RelicData.GetAll().Select(Fighter).OrderBy(static offer => offer.Left == 0)]);
     }
 
     OfferInfo Item(MarketItemData item, int slot)
@@ -99,7 +110,7 @@ public sealed class UI_MarketPopup : PopupHelper
                 else if (Buy(item) && item.Type is Currency gift)
                 {
                     SoundManager.Collect();
-                    StoreParts.Fly(list.Rows.RowOf(slot)!.Node.WorldPosition, gift, item.Amount);
+                    StoreParts.Fly(goods.Rows.RowOf(slot)!.Node.WorldPosition, gift, item.Amount);
                 }
             },
         };

@@ -48,18 +48,24 @@ public sealed class UI_DailySaleScreen : PopupHelper
     /// <summary>Shows the card's gems and the premium rewards that are reached already.</summary>
     void OnUnlockClicked()
     {
-        var reached = DailySaleData
-            .Tasks.Where(DailySaleData.IsReached)
-            .SelectMany(static task => DailySaleRules.Rewards(TuningDB.Table, task, true));
+        static IReadOnlyList<Reward> Premium(bool isReached) =>
+            [
+                .. Reward.Sum(
+                    DailySaleData
+                        .Tasks.Where(task => DailySaleData.IsReached(task) == isReached)
+                        .SelectMany(static task => DailySaleRules.Rewards(TuningDB.Table, task, true))
+                ),
+            ];
         UI_Market_BundleConfirmation.Ask(
             PurchaseType.QuestBonusCard,
-            new(PriceTag.Free, [DailySaleRules.CardGoods(TuningDB.Table), .. Reward.Sum(reached)])
+            new(PriceTag.Free, [DailySaleRules.CardGoods(TuningDB.Table), .. Premium(true)])
             {
                 Title = "store_quest_card",
                 Picture = "store_pass",
             },
             Refresh,
-            note: "store_quest_note"
+            note: "store_quest_note",
+            later: Premium(false)
         );
     }
 

@@ -11,7 +11,8 @@ public sealed partial class UI_GemsPopup : PopupHelper
         PassPage = 2;
 
     bool hasState;
-    int shownVip;
+    int shownVip,
+        shownPage;
 
     public int FirstPage { get; set; }
 
@@ -29,7 +30,9 @@ public sealed partial class UI_GemsPopup : PopupHelper
     protected override void Setup()
     {
         UI_HolidayGift.HideIn(this, GiftPlaces.GemsPopup);
-        tabs.Show(FirstPage);
+        tabs.Show(shownPage = FirstPage);
+        pager.Centre(FirstPage, atOnce: true);
+        pager.Centred = page => OnPage(page.Index);
         Refresh();
     }
 
@@ -40,30 +43,27 @@ public sealed partial class UI_GemsPopup : PopupHelper
             Refresh();
     }
 
-    void OnTab(int tab)
+    /// <summary>After a swipe or a tap on a tab. The pager also reports the page on which it opens.</summary>
+    void OnPage(int page)
     {
-        packs.Rewind();
-        bundles.Rewind();
-        Refresh();
-        if (tab == PassPage)
+        if (page == shownPage)
+            return;
+        tabs.Show(shownPage = page);
+        if (page == PassPage)
             Motion.Follow([passPage]);
     }
 
     void Refresh()
     {
-        var (tab, buyer) = (tabs.IndexSelected, PurchaseManager.Buyer);
-        (packs.Node.Active, bundles.Node.Active, passPage.Active) = (tab == 0, tab == BundlesPage, tab == PassPage);
-        if (tab == 0)
-            packs.Show([.. Enumerable.Range(0, GemShopRules.Packs).Select(pack => Pack(buyer, pack))]);
-        else if (tab == BundlesPage)
-            bundles.Show([
-                .. Enumerable
-                    .Range(0, GemShopRules.Bundles(Statistics.Progress.HardMode.IsHardModeUnlocked))
-                    .Select(bundle => Bundle(buyer, bundle))
-                    .OrderBy(static offer => offer.Left == 0),
-            ]);
-        else
-            ShowPass();
+        var buyer = PurchaseManager.Buyer;
+        packs.Show([.. Enumerable.Range(0, GemShopRules.Packs).Select(pack => Pack(buyer, pack))]);
+        bundles.Show([
+            .. Enumerable
+                .Range(0, GemShopRules.Bundles(Statistics.Progress.HardMode.IsHardModeUnlocked))
+                .Select(bundle => Bundle(buyer, bundle))
+                .OrderBy(static offer => offer.Left == 0),
+        ]);
+        ShowPass();
         tabs.Note(PassPage, Statistics.GamePass.DaysToCollect);
         ShowSigns();
     }
@@ -89,7 +89,13 @@ public sealed partial class UI_GemsPopup : PopupHelper
             UserData.IsVipDailyAvailable
         );
         if (FirstPurchaseData.Current is { } first)
-            bonus.Show("chest_gold", title: "store_sign_bonus", TimeLeft(FirstPurchaseData.End(first)), FirstPurchaseData.IsNotifiable);
+            bonus.Show(
+                "chest_gold",
+                "store_sign_bonus",
+                TimeLeft(FirstPurchaseData.End(first)),
+                FirstPurchaseData.IsNotifiable,
+                first.Hero(PurchaseManager.Buyer)
+            );
         else
             bonus.Off();
         if (DiamondFund.IsActive)
