@@ -227,7 +227,7 @@ public sealed class StoreShopsJourney
         var heroes = Inventory.HeroCount;
         Walk(
             game,
-            $"open Market; tap offer#1; tap offer#2; tap confirm; tap offer#2; expect no confirm; tap tab#2; tap offer#4; tap confirm; {Reveal}"
+            $"open Market; tap offer#1; tap offer#2; tap confirm; tap offer#2; expect no confirm; tap tab#2; tap fighters/offer#4; tap confirm; {Reveal}"
         );
         Walk(game, "leave; open Inventory; tap tab#2; tap relic shop; expect Relics; key Escape");
         Assert.Equal(ScreenState.Inventory, StateManager.ScreenState);
@@ -262,7 +262,7 @@ public sealed class StoreShopsJourney
 
     [Theory]
     [InlineData("give XpLevel 60; open Heroes; tap cards/card; tap reset", "yes", "no")]
-    [InlineData("open Market; tap tab#2; tap offer#1", "confirm", "cancel")]
+    [InlineData("open Market; tap tab#2; tap fighters/offer#1", "confirm", "cancel")]
     public void An_offer_that_cannot_be_paid_refuses_and_stays_open(string offer, string yes, string no)
     {
         using var game = Enter($"give Joe 200 9, XpLevel 40; {offer}");
@@ -279,12 +279,14 @@ public sealed class StoreShopsJourney
         game.World.Backend.Edit(PlayFabLogin.PlayFabID!, static player => player.Grant(Currency.XP, player.Tuning.GetXpRequired(40)));
         Walk(game, "restart; tap collect level; wait 1");
         Assert.True(AndroidBackButton.IsAloneInLobby, "A sale follows the level-up.");
-        Walk(game, "restart");
+        Walk(game, "restart; tap stall; tap stall; tap stall; tap stall");
+        Assert.True(AndroidBackButton.IsAloneInLobby, "A sale comes while the player is busy.");
+        Walk(game, "wait 2");
         Assert.NotNull(Screens.Find<UI_OneDaySaleScreen>());
         Walk(game, "key Escape; open Gems; key Escape");
         Assert.True(AndroidBackButton.IsAloneInLobby, "One sale follows another.");
         game.World.Clock.Advance(TimeSpan.FromMinutes(21));
-        Walk(game, "open Gems; key Escape");
+        Walk(game, "open Gems; key Escape; wait 2");
         Assert.NotNull(Screens.Find<UI_FlashSalePopup>());
         game.World.Clock.Advance(TimeSpan.FromMinutes(21));
         Walk(game, "key Escape; open Gems; key Escape");

@@ -38,6 +38,9 @@ public static class Pointer
     /// <summary>Was released in this frame.</summary>
     public static bool WentUp { get; private set; }
 
+    /// <summary>The real time at which it last moved, pressed or scrolled.</summary>
+    public static double LastUsed { get; private set; }
+
     /// <summary>What lies below the pointer and would take a press.</summary>
     public static Node? Over => over is { Destroyed: false } ? over : null;
     public static Node? Pressed => pressed is { Destroyed: false } ? pressed : null;
@@ -54,6 +57,8 @@ public static class Pointer
     internal static void Run()
     {
         WentDown = WentUp = false;
+        if (reports.Count > 0 || Held || wheel != 0)
+            LastUsed = Time.RealNow;
         if (reports.Count == 0 && !Held)
         {
             if (wheel != 0)
@@ -306,6 +311,6 @@ public static class Pointer
         touches.Clear();
         dropTouches.Clear();
         (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
-        (Held, WentDown, WentUp, wheel, Position) = (false, false, false, 0, default);
+        (Held, WentDown, WentUp, wheel, Position, LastUsed) = (false, false, false, 0, default, 0);
     }
 }

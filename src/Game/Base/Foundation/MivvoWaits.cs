@@ -26,6 +26,16 @@ public static class MivvoWaits
                     yield return Healthy();
             }
         }
+
+        /// <summary>
+        /// Until the player has not touched anything for a moment. For windows that open by themselves: they must not slip under a
+        /// finger that is on its way to something else.
+        /// </summary>
+        public static Wait MivvoWaitForRest(float secs = 1.5f)
+        {
+            var begun = Time.RealNow;
+            return Wait.Until(() => Time.RealNow >= Math.Max(begun, Pointer.LastUsed) + secs && GeneralManager.IsGucci);
+        }
     }
 
     static Wait Healthy() => Wait.Until(static () => GeneralManager.IsGucci);

@@ -21,6 +21,9 @@ public class PopupHelper : Component, IBack, ITapShield
     /// <summary>The second half of a double click was not meant for the screen that the first has opened.</summary>
     internal const float DoubleClickSeconds = 0.2f;
 
+    /// <summary>A tap this soon was meant for what the screen has covered by itself.</summary>
+    const float SurpriseSeconds = 0.8f;
+
     static Ref<Node> popupNest;
     double openedAt;
     bool? isBottomOn;
@@ -56,13 +59,16 @@ public class PopupHelper : Component, IBack, ITapShield
     /// <summary>The back button is visible.</summary>
     public bool IsBottomOn => isBottomOn == true;
 
+    /// <summary>The player has not asked for this screen. A tap that was meant for what it covers must not hit it.</summary>
+    public bool OpensByItself { get; set; }
+
     /// <summary>While true, the screen takes no taps and cannot be left: during a request, or a show that must end first.</summary>
     public virtual bool IsBusy => false;
 
     /// <summary>While true, new prompts stay hidden, so that they do not interrupt a reveal.</summary>
     public virtual bool HoldsPrompts => false;
 
-    bool ITapShield.ShieldsItself => IsBusy || Time.RealNow < openedAt + DoubleClickSeconds;
+    bool ITapShield.ShieldsItself => IsBusy || Time.RealNow < openedAt + (OpensByItself ? SurpriseSeconds : DoubleClickSeconds);
     bool ITapShield.ShieldsWhatIsBehind => Time.RealNow < openedAt + OpeningSeconds;
 
     // ---------- opening ----------

@@ -203,7 +203,7 @@ public sealed class TutorialManager : Component
     /// <summary>After a level-up or a gift the question waits for the next visit.</summary>
     IEnumerator AskForName()
     {
-        yield return MivvoHelper.MivvoWait(0.1f); // the screen that is left closes first
+        yield return MivvoHelper.MivvoWaitForRest(0.8f);
         if (AndroidBackButton.IsAloneInLobby)
             LaunchUsernamePrompt();
     }

@@ -27,25 +27,30 @@ public static class SaleGreetings
     {
         // The screen that is left closes first, and whatever the lobby has to celebrate opens.
         yield return MivvoHelper.MivvoWait(0.2f);
-        if (!AndroidBackButton.IsAloneInLobby || Stall.StoreManager.IsAnyUnlocking || CloudStats.MivvoNow < restsUntil)
+        if (!IsQuiet)
+            yield break;
+        yield return MivvoHelper.MivvoWaitForRest();
+        if (!IsQuiet)
             yield break;
         if (!onedaysalePrompted && OneDaySale.Ready is not null)
-            OpenOneDaySale();
+            OpenOneDaySale(byItself: true);
         else if (FlashSaleData.IsUnseen)
-            OpenFlashSale();
+            OpenFlashSale(byItself: true);
     }
 
-    internal static void OpenFlashSale()
+    static bool IsQuiet => AndroidBackButton.IsAloneInLobby && !Stall.StoreManager.IsAnyUnlocking && CloudStats.MivvoNow >= restsUntil;
+
+    internal static void OpenFlashSale(bool byItself = false)
     {
         restsUntil = CloudStats.MivvoNow + Rest;
-        Screens.Open<UI_FlashSalePopup>();
+        Screens.Open<UI_FlashSalePopup>(s => s.OpensByItself = byItself);
     }
 
-    internal static void OpenOneDaySale()
+    internal static void OpenOneDaySale(bool byItself = false)
     {
         (onedaysalePrompted, restsUntil) = (true, CloudStats.MivvoNow + Rest);
         if (OneDaySale.Ready is { } sale)
-            Screens.Open<UI_OneDaySaleScreen>(s => s.Sale = sale);
+            Screens.Open<UI_OneDaySaleScreen>(s => (s.Sale, s.OpensByItself) = (sale, byItself));
     }
 
     [Reset]
@@ -56,6 +61,7 @@ sealed class FirstPurchaseShortcut() : LobbyShortcut(10)
 {
     public override bool IsOn => Statistics.Quests.IsBeginnersQuestCompleted && FirstPurchaseData.IsFeatured;
     public override string Icon => "chest_gold";
+    public override HeroName Hero => FirstPurchaseData.Current!.Hero(PurchaseManager.Buyer);
     public override string Text => "store_sign_bonus";
     public override DateTime Ends => FirstPurchaseData.End(FirstPurchaseData.Current!);
     public override bool WantsPlayer => FirstPurchaseData.IsNotifiable;
