@@ -8,13 +8,16 @@ namespace Game.Stall;
 public sealed class UI_StallPopup_UpgradePage : Component
 {
     const int MostMaterials = 5;
+    const float RewardWidth = 208,
+        RewardGap = 10;
 
     StallData data = null!;
     Node recipe = null!,
         rewards = null!,
         lantern = null!;
     Fact weapon = null!,
-        money = null!;
+        money = null!,
+        experience = null!;
     Sprite paper = null!,
         padlock = null!;
     Label title = null!,
@@ -34,7 +37,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
             own.recipeWidgets.Add(UI_RecipeItemWidget.Build());
             own.recipe.Add(own.recipeWidgets[i]);
         }
-        const float wide = 208;
+        const float wide = RewardWidth;
         var (gold, xp) = (
             Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), wide),
             Kit.Fact("icon_xp_small", "stall_xp", wide)
@@ -44,11 +47,11 @@ public sealed class UI_StallPopup_UpgradePage : Component
         own.weapon.Node.Named("weapon")
             .Holding(Kit.Icon(Kit.Atlas, "question_mark_simple", 30).At(wide / 2 - 8, 34))
             .Add(new Button(own.OnWeaponClicked));
-        own.money = gold;
-        own.rewards = Kit.Cells(3, wide, 84, 10, own.weapon, gold, xp);
+        (own.money, own.experience) = (gold, xp);
+        own.rewards = Kit.Cells(3, wide, 84, RewardGap, own.weapon, gold, xp);
         own.paper = Kit.Picture("Street", "").Pivoted(0.5f, 1);
-        own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(3) }.With(new Sway(5));
-        own.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 56).Named("star lock").At(84, 40);
+        own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(2.4f) }.With(new Sway(5));
+        own.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 56).Named("star lock").At(-300, 140);
         own.padlock.Node.Add(new Button(own.OnLockClicked) { Margin = new(16) });
         return UI_StallPopup
             .Page(data, "stars")
@@ -60,7 +63,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
                 own.rewards.At(0, -94),
                 own.lantern,
                 own.padlock,
-                own.note = Kit.Paragraph("", 560, 130).Light().Named("note").At(0, -96),
+                own.note = Kit.Paragraph("", 560, 100).Light().Named("note"),
                 own.moreCandles = Kit.Key("ascension_coin", OnCandleClicked).Named("more candles").At(288, 126)
             )
             .Add(own);
@@ -79,13 +82,19 @@ public sealed class UI_StallPopup_UpgradePage : Component
     {
         moreCandles.Node.Active = TempleData.IsTempleUnlocked && data.Stars >= StallRules.SilverFromStars;
         var lanternNext = data.Stars >= StallRules.SilverFromStars;
-        var isOpen = data.IsUpgradeable && data.IsProgressUnlocked;
-        recipe.Active = rewards.Active = isOpen;
-        lantern.Active = !isOpen;
+        var (hasRecipe, isOpen) = (data.IsUpgradeable, data.IsUpgradeable && data.IsProgressUnlocked);
+        recipe.Active = hasRecipe;
+        lantern.Active = !hasRecipe;
+        // What is missing takes the place of the gains. The weapon stays: it is the way to its effects.
+        money.Node.Active = experience.Node.Active = isOpen;
+        weapon.Node.X = hasRecipe ? -RewardWidth - RewardGap : 0;
+        rewards.Y = hasRecipe ? -94 : -122;
+        note.Width = hasRecipe ? 410 : 620;
+        note.At(hasRecipe ? 112 : 0, hasRecipe ? -94 : -36);
         padlock.Node.Active =
             data.Stars == StallRules.SilverFromStars && Statistics.HardModeLevel < HardModeRules.GetLevelFromStall(data.Type);
         paper.Show("Street", data.Stars >= StallRules.LanternStars ? "street_lantern_0" : "street_lantern_0_off");
-        weapon.Value.Text = $"{data.Stars} → [B8EE62]{data.Stars + 1}[-] ★";
+        weapon.Value.Text = hasRecipe ? $"{data.Stars} → [B8EE62]{data.Stars + 1}[-] ★" : $"{data.Stars} ★";
         if (data.Stars == StallRules.SilverFromStars - 1)
         {
             // The sixth star does more than raise the gold: from then on the stall can make silver.
@@ -103,8 +112,8 @@ public sealed class UI_StallPopup_UpgradePage : Component
             : data.Stars >= StallRules.LanternStars ? LanguageManager.Get("stall_lantern_info", StallData.AscensionCoinsPayout)
             : !TempleData.IsTempleUnlocked ? LanguageManager.Get("stall_needs_temple")
             : DescribeMissingProgress();
-        candles.Text = isOpen && lanternNext ? LanguageManager.Get("stall_lantern_brings", StallData.AscensionCoinsPayout) : "";
-        if (!isOpen)
+        candles.Text = hasRecipe && lanternNext ? LanguageManager.Get("stall_lantern_brings", StallData.AscensionCoinsPayout) : "";
+        if (!hasRecipe)
             return;
 
         var materials = data.RecipeItemsRequirements.ToList();
@@ -135,10 +144,11 @@ public sealed class UI_StallPopup_UpgradePage : Component
         {
             SoundManager.Deny();
             var materials = data.RecipeItemsRequirements.ToList();
-            for (var i = 0; recipe.Active && i < materials.Count; i++)
+            var isOpen = data.IsUpgradeable && data.IsProgressUnlocked;
+            for (var i = 0; isOpen && i < materials.Count; i++)
                 if (UserData.GetMaterial(materials[i].Key) < materials[i].Value)
                     recipeWidgets[i].ShowDeny();
-            Core.ShowFeedbackBad(recipe.Active ? LanguageManager.Get("feedback_not_enough_materials") : note.Text);
+            Core.ShowFeedbackBad(isOpen ? LanguageManager.Get("feedback_not_enough_materials") : note.Text);
             return;
         }
         isUpgraded = true;
