@@ -4,6 +4,7 @@ public sealed partial class UI_UnlockPopup
 {
     Widget fader = null!;
     Sprite blackout = null!,
+        guide = null!,
         more = null!;
     Node slider = null!,
         bubble = null!;
@@ -24,7 +25,7 @@ public sealed partial class UI_UnlockPopup
         s.more.Node.Add(new Bob(4, 1));
         s.slider = new Node(
             "talk",
-            Kit.Picture("Portraits", "guild_vendor_3").Fit(480, 640).Pivoted(0.5f, 0).At(-236, 40).Node,
+            s.guide = Kit.Picture("Portraits", "guild_vendor_3").Fit(480, 640).Pivoted(0.5f, 0).At(-236, 40),
             s.bubble.At(0, 130)
         );
         return new Node(

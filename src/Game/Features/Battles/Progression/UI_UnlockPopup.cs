@@ -23,6 +23,9 @@ public sealed partial class UI_UnlockPopup : Component
     {
         type = tutorialType;
         instance = this;
+        // What these talks are about lies at the left: the market's gift, the first weapon.
+        if (type is XpUnlockType.Market or XpUnlockType.Weapon)
+            (guide.Node.X, guide.Flip) = (-guide.Node.X, Flip.Horizontal);
         StartRoutine(Talk());
     }
 
