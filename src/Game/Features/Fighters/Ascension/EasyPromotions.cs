@@ -18,9 +18,11 @@ public static class EasyPromotions
     static bool LeavesFullTeam(Promotion promotion) =>
         Inventory.Heroes.Except(promotion.Fodder).DistinctBy(static hero => hero.HeroIndex).Count() >= BattleTeam.Size;
 
-    /// <summary>The lobby's badge. It keeps reminding a player who has never promoted.</summary>
-    public static bool IsNotifiable =>
-        !(Statistics.GetValue(MivvoStats.Count_Fusions) > 0 && Settings.Has(READY_TO_ASCEND_NOTI)) && IsEasyAscendReady;
+    /// <summary>The lobby's badge.</summary>
+    public static bool IsNotifiable => !IsReminderOff && IsEasyAscendReady;
+
+    /// <summary>The player has looked and left. The badge keeps reminding one who has never promoted.</summary>
+    internal static bool IsReminderOff => Statistics.GetValue(MivvoStats.Count_Fusions) > 0 && Settings.Has(READY_TO_ASCEND_NOTI);
 
     internal static void OnAscendDestroy()
     {

@@ -165,7 +165,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     internal static bool IsFightersNotifiableRED =>
         TempleData.IsTempleFirstRewardReady
         || EasyPromotions.IsNotifiable
-        || Statistics.Progress.HardMode.IsHardBoostNotiReady && Inventory.HasGm
+        || Statistics.Progress.HardMode.IsHardBoostNotiReady && Inventory.HasGm && !EasyPromotions.IsReminderOff
         || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree);
 
     /// <summary>A fighter can level up.</summary>

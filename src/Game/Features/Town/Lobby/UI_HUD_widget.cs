@@ -41,6 +41,8 @@ public sealed class UI_HUD_widget : Component
     {
         shown = amount;
         pill.Amount.Text = IntX.GuccifyMe(amount) + (currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
+        if (!TextMeasure.Fits(pill.Amount))
+            pill.Amount.Text = Kit.Amount(amount);
     }
 
     /// <summary>Flashes when a flying reward arrives.</summary>

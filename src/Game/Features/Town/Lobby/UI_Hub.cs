@@ -186,12 +186,12 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
                     "menu_fight_floor",
                     Math.Min(Statistics.SewerLevel_Main + 1, SewerDB.TotalLevelCount)
                 ),
-                _ when IsCleared => LanguageManager.Get("techno_cleared"),
-                _ when IsHard => $"{LanguageManager.Get("level_fight")} {Statistics.HardModeLevel + 1}",
-                _ => LevelManager.GetCampaignData().Title,
+                _ when IsHard =>
+                    $"{LanguageManager.Get("level_fight")} {Math.Min(Statistics.HardModeLevel + 1, Statistics.Progress.HardMode.LastHardModeLevel)}",
+                _ => LevelManager
+                    .GetCampaignData(Math.Min(Statistics.CampaignLevel, Statistics.Progress.Campaign.LastCampaignLevel - 1))
+                    .Title,
             };
-
-    bool IsCleared => IsHard ? Statistics.Progress.HardMode.IsHardModeFinished : Statistics.Progress.Campaign.IsCampaignBeat;
 
     internal void BgClicked()
     {

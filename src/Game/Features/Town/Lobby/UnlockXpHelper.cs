@@ -43,6 +43,7 @@ public abstract class UnlockXpHelper : Component
     protected virtual bool WantsPlayer => door is not null && Notices.IsOn(door.Spot);
 
     const string CountBadge = "badge_teal";
+    static readonly Colour lockedColor = new(0.56f, 0.54f, 0.68f);
 
     /// <summary>The tile is unlocked and shows a badge that is more than a count.</summary>
     public bool IsNotiOn => !IsXpLocked && noti.Node.Active && noti.Plate.Name != CountBadge;
@@ -52,6 +53,8 @@ public abstract class UnlockXpHelper : Component
     {
         var (locked, ready) = (IsXpLocked, IsReadyToXpUnlock);
         padlock.Node.Active = locked;
+        if (card is null)
+            button.Icon!.Colour = button.Text!.Colour = locked ? lockedColor : Colour.White;
         if (ready != isXpUnlocking)
             PrepareToUnlock(ready);
         if (ready)
