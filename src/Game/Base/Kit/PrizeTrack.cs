@@ -11,7 +11,8 @@ public static partial class Kit
 {
     /// <summary>A bar with rewards standing on it. More than five scroll sideways.</summary>
     /// <param name="icon">The picture of the points.</param>
-    public static PrizeTrack PrizeTrack(string icon, float width = PageWidth)
+    /// <param name="explains">What a tap on the points explains: a member of an enumeration, or the key of an explanation.</param>
+    public static PrizeTrack PrizeTrack(string icon, float width = PageWidth, object? explains = null)
     {
         const float height = 168,
             head = 124;
@@ -30,11 +31,14 @@ public static partial class Kit
             Clips = true,
             SoftEdge = new(10, 0),
         };
+        var (card, sign) = (ThemeCard(head - 12, height - 20), Icon(Atlas, icon, 64));
+        if (explains is not null)
+            card.Explained(explains, sign);
         return Well(width, height)
             .Named("track")
             .Holding(
-                ThemeCard(head - 12, height - 20).At((head - width) / 2 + 4, 0),
-                Down(0, Icon(Atlas, icon, 64), track.Points, track.Round).At((head - width) / 2 + 4, 2),
+                card.At((head - width) / 2 + 4, 0),
+                Down(0, sign, track.Points, track.Round).At((head - width) / 2 + 4, 2),
                 new Node("view", track.Strip).With(window, track.View).At(head / 2 - 4, 0)
             )
             .Node.Add(track);

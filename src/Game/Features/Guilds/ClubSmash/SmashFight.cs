@@ -139,7 +139,13 @@ public sealed class SmashBossFight() : SmashEventFight(MivvoRolls.SmashBossRolls
 
     public override void OnOpening() => UserData.TeamData.CheckForSmashBossHeroChanges();
 
-    public override Node BuildHeader(UI_TeamPopup screen) => UI_TeamPopup_SmashHelper.OfBoss();
+    public override Node BuildHeader(UI_TeamPopup screen) =>
+        new(
+            "daily boss",
+            UI_TeamPopup_SmashHelper.OfBoss(),
+            Kit.HelpKey(static () => Screens.Open<UI_InfoScreen>(static s => s.SelectedFace = nameof(BattleMode.ClubSmashBoss)))
+                .At(327, 152)
+        );
 
     public override IEnumerable<string> AnswerKeys => [SmashKeys.BossDamage, SmashKeys.BossDrop];
 

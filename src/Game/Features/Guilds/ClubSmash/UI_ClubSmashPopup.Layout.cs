@@ -79,7 +79,10 @@ public sealed partial class UI_ClubSmashPopup
             Key("lb_ranking_icon", "smash_guilds", s.OnGuilds, 1, 1),
             Key("chest_gold", "kit_rewards", s.OnRewards, 1, 2)
         );
-        (s.ownTrack, s.guildTrack) = (Kit.PrizeTrack(SmashLooks.OwnPoints), Kit.PrizeTrack(SmashLooks.GuildPoints));
+        (s.ownTrack, s.guildTrack) = (
+            Kit.PrizeTrack(SmashLooks.OwnPoints, explains: "LocalSmashPoints"),
+            Kit.PrizeTrack(SmashLooks.GuildPoints, explains: "ClubSmashPoints")
+        );
         s.ownTrack.ClaimsAll = s.guildTrack.ClaimsAll = true;
         return Kit.StageScreen(
             s,
