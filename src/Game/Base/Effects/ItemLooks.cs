@@ -193,6 +193,11 @@ static class ItemLooks
             HeroName => OfHero,
             >= WeaponType.Nunchucks and <= WeaponType.Haladie => weapon,
             BingoSoft or BingoTicket or LocalPrize.BingoPoint => OfThisBingo(type, all[type]),
+            string picture when !all.ContainsKey(type) && Pictures.Exists(Kit.Atlas, picture) => Unknown with
+            {
+                Sprite = picture,
+                Colour = yellow,
+            },
             _ => all.GetValueOrDefault(type),
         };
 

@@ -24,7 +24,7 @@ public sealed class UI_CollectFeedback : Component
     {
         itemdrop.isMicro = false;
         itemdrop.SetItem(type, keyIndex, amount);
-        var hasAmount = itemdrop.AmountLabel!.Node.Active && amount > 1;
+        var hasAmount = itemdrop.AmountLabel!.Node.Active && (amount > 1 || type is not HeroName);
         itemdrop.AmountLabel.Node.Active = hasAmount;
         var half = hasAmount ? TextMeasure.Width(itemdrop.AmountLabel) / 2 : 0;
         itemdrop.Node.X = -half;
