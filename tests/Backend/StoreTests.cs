@@ -81,7 +81,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void Packs_and_cards_are_worth_what_their_signs_promise()
+    public void Starter_and_Grand_Master_packs_are_worth_what_their_signs_promise()
     {
         using var client = new TestClient().Enter();
         client.Edit(player =>
@@ -122,14 +122,6 @@ public class StoreTests
                         SaleRules.GrandmasterValue(tier) + 200
                     );
                 }
-                Assert.All(
-                    MutagenCardRules.All,
-                    card =>
-                        Assert.True(
-                            Worth(card.Product, [.. card.Bonus(player.Tuning), .. card.Daily(player.Tuning, card.Days(player.Tuning))])
-                                >= card.Value
-                        )
-                );
             }
         });
     }

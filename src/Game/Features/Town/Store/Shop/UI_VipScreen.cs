@@ -15,7 +15,8 @@ public sealed class UI_VipScreen : PopupHelper
     Sprite badge = null!;
     Label title = null!,
         legend = null!,
-        levelHeading = null!;
+        levelHeading = null!,
+        dailyHeading = null!;
     Bar bar = null!;
     readonly List<(Node Row, Sprite Icon, Label Text)> perks = [];
     RewardRow once = null!,
@@ -58,7 +59,7 @@ public sealed class UI_VipScreen : PopupHelper
             Kit.Scroll(
                 Kit.Down(
                         Token.S8,
-                        Kit.Heading("store_vip_daily"),
+                        s.dailyHeading = Kit.Heading(""),
                         s.daily = Kit.Rewards(104, 680),
                         s.next = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")
                     )
@@ -110,7 +111,9 @@ public sealed class UI_VipScreen : PopupHelper
             }
 
         var isTaken = selected == mine && !UserData.IsVipDailyAvailable;
-        daily.Show(VipRules.DailyRewards(tuning, selected));
+        var gifts = VipRules.DailyRewards(tuning, selected);
+        daily.Show(gifts);
+        dailyHeading.Text = LanguageManager.Get(gifts.Count > 1 ? "store_vip_daily" : "events_daily_reward_title");
         if (isTaken)
             daily.Tiles.ElementAt(Rolled).ShowAsCollectedToggle(true);
         next.Node.Active = isTaken;
