@@ -27,10 +27,11 @@ public sealed class StoreJourney
         };
         if (failure == "nonsense")
             game.World.Wire.Answers[Purchase] = """{"data":{"result":7}}""";
-        game.World.Wire.IsCut = failure == "cut";
         PurchaseManager.AttemptMivvoPurchase(product, () => answers += "yes", () => answers += "no");
+        game.Play("wait 0.5");
+        game.World.Wire.IsCut = failure == "cut"; // not before: the lobby makes calls too, and their error would lie over the window
         if (failure != "no product")
-            game.Play("wait 0.5", failure == "cancelled" ? "key Escape" : "tap pay", "wait 1");
+            game.Play(failure == "cancelled" ? "key Escape" : "tap pay", "wait 1");
         Assert.Equal(("no", gems, false), (answers, Inventory.Gems, PurchaseManager.IsBusy));
         if (failure == "cut")
             return; // the call layer's error prompt starts the game anew
