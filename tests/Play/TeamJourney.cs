@@ -153,6 +153,28 @@ public sealed class TeamJourney
     }
 
     [Fact]
+    public void After_a_reset_on_the_fighters_page_the_deck_still_shows_the_level_that_counts()
+    {
+        using var game = new Journey();
+        game.Play(
+            "roster 12",
+            "give XpLevel 45, Progress_Campaign 30, Gems 900",
+            "open Sewer",
+            "listen",
+            "tap enter",
+            "tap fight",
+            "wait 1"
+        );
+        game.Play("tap auto", "wait 1");
+        var best = TeamSnap.Instance!.Widgets.MaxBy(static card => card.data!.Progress.Level)!;
+        best.OpenHeroDetails();
+        game.Play("wait 1", "tap reset", "wait 0.5", "tap yes", "wait 1", "key Escape", "wait 1");
+        var level = best.data!.GetAutoLevel(Inventory.HeroAutoLevelUp);
+        Assert.True(level > 1);
+        Assert.Equal((1, $"{level}"), (best.data!.Progress.Level, best.LevelLabel!.Text));
+    }
+
+    [Fact]
     public void In_hard_mode_each_faction_brings_its_own_team()
     {
         using var game = new Journey();

@@ -30,7 +30,7 @@ public sealed class HardModeRecord
     {
         var mutagens = 0;
         while (CollectedGifts < ReadyGiftIndex())
-            mutagens += HardModeRules.GiftMutagens(tuning, CollectedGifts++);
+            mutagens += HardModeRules.GetHardModeGiftReward(tuning, CollectedGifts++).Amount;
         if (CollectedGifts < TOTAL_GIFTS)
             return (mutagens, false);
         (SlotsBeat, CollectedGifts) = ([], 0);

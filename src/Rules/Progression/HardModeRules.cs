@@ -106,7 +106,8 @@ public static class HardModeRules
     /// <summary>Hard mode is closed to everybody before this day.</summary>
     public static int OpeningDay(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 7, true);
 
-    public static int GiftMutagens(TuningDB tuning, int gift) => tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true);
+    public static Reward GetHardModeGiftReward(TuningDB tuning, int gift) =>
+        new(Currency.Mutagens, tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true));
 
     /// <summary>The level at which each island ends.</summary>
     public static int[] IslandEnds(TuningDB tuning) => tuning.GetArray(TuningStats.HardMode_Milestones);

@@ -106,7 +106,7 @@ public sealed class UI_HardModeScreen : PopupHelper
     static Milestone Gift(int index) =>
         new(
             Math.Min(2 * index + 2, HardModeRecord.BOSS_REQ + 1),
-            new(Currency.Mutagens, HardModeRules.GiftMutagens(TuningDB.Table, index)),
+            HardModeRules.GetHardModeGiftReward(TuningDB.Table, index),
             index < Record.CollectedGifts
         )
         {

@@ -173,7 +173,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     /// <summary>New players are told to train their best fighter, until it has the level that their quests ask for.</summary>
     static bool IsBestReadyToLevelUp =>
-        !Statistics.Quests.IsBeginnersQuestCompleted
-        && Inventory.Heroes.MaxBy(hero => hero.Progress.Level) is { IsReadyToLevelUp: true } best
-        && best.Progress.Level < BeginnersQuestRules.Goals(TuningDB.Table, BeginnersQuestRules.LevelUp)[^1];
+        !new BeginnersQuestData(BeginnersQuestRules.LevelUp).IsAchieved
+        && Inventory.Heroes.MaxBy(hero => hero.Progress.Level) is { IsReadyToLevelUp: true };
 }

@@ -1,4 +1,5 @@
 using Game.Progression;
+using Game.Quests;
 
 namespace Game.Lobby;
 
@@ -108,10 +109,7 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
     internal UI_Hub hub = null!;
 
     /// <summary>The beginner has summoned all that their quests ask for: from then on badges show only what is new.</summary>
-    public static bool IsRecruitBeginnersQuestAchieved =>
-        Statistics.Quests.IsBeginnersQuestCompleted
-        || Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore
-            >= BeginnersQuestRules.Goals(TuningDB.Table, BeginnersQuestRules.Recruit)[^1];
+    public static bool IsRecruitBeginnersQuestAchieved => new BeginnersQuestData(BeginnersQuestRules.Recruit).IsAchieved;
 
     public void Refresh()
     {
@@ -154,10 +152,7 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
     bool IsHard => Type == UI_Hub.FightModes.Campaign && UserData.IsHardModeLastSelected;
 
     /// <summary>The beginner has fought all that their quests ask for: until then the campaign shows a badge.</summary>
-    public static bool IsEarlyCampaignBeginnersQuestAchieved =>
-        Statistics.Quests.IsBeginnersQuestCompleted
-        || Statistics.GetValue(StatisticsType.Progress_Campaign)
-            >= BeginnersQuestRules.Goals(TuningDB.Table, BeginnersQuestRules.Campaign)[^1];
+    public static bool IsEarlyCampaignBeginnersQuestAchieved => new BeginnersQuestData(BeginnersQuestRules.Campaign).IsAchieved;
 
     protected override bool WantsPlayer => IsHard ? Notices.IsOn(LobbySpot.HardMode) : base.WantsPlayer;
 

@@ -21,6 +21,9 @@ public sealed class BeginnersQuestData(int index)
     public bool IsCompleted => Completion >= Tiers.Length;
     public bool IsReady => !IsCompleted && Current >= Required;
 
+    /// <summary>The last tier is reached, whether it is collected or not, or the account has outgrown these quests.</summary>
+    public bool IsAchieved => Statistics.Quests.IsBeginnersQuestCompleted || IsCompleted || Current >= Tiers[^1];
+
     /// <summary>Tiers that are collected together now.</summary>
     public int GetReadiesCount => BeginnersQuestRules.Ready(TuningDB.Table, Counter, Index, Current);
 
