@@ -58,6 +58,17 @@ public sealed class AccountJourney
     }
 
     [Fact]
+    public void Who_skips_the_question_for_a_name_can_still_choose_one_for_free()
+    {
+        using var game = new Journey();
+        game.Play("give Gems 500", "open Settings", "tap rename", "wait 0.5", "tap skip", "wait 1");
+        Assert.Matches(@"^\w+_\d{5}$", UserProfile.DisplayName);
+        game.Play("tap rename", "wait 0.5", "type Lampion", "tap confirm", "wait 1");
+        Assert.Equal(("Lampion", 500), (UserProfile.DisplayName, Inventory.Gems));
+        game.Restart();
+    }
+
+    [Fact]
     public void A_support_message_is_saved_and_the_player_is_told_where()
     {
         var file = MivvoGoogleFormHelper.File = Path.GetTempFileName();
