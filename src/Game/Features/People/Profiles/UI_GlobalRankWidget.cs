@@ -33,10 +33,13 @@ public sealed class UI_GlobalRankWidget : Component
     public void ShowRank(int? ranking)
     {
         var text = ranking is null || XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.HallOfFame) ? "" : TextOf(ranking.Value);
+        var arrives = text.Length > 0 && !Node.Active;
         Node.Active = text.Length > 0;
         badge.Text.Text = text;
         badge.Plate.Width = TextMeasure.Width(badge.Text) + GlobeRoom + Token.S32;
         globe.At(Token.S24 - badge.Plate.Width / 2, 0);
+        if (arrives)
+            Core.SlideMeX(badge.Plate, -200, 0.5f);
     }
 
     static string TextOf(int ranking) =>
