@@ -55,7 +55,14 @@ public class VictoryTests
                 client.Call("TECHTREE_ACTION", new() { ["name"] = "CollectHardBoostGifts" });
             }
         Assert.Equal(1, (int)client.Load()["statistics"]!["HardModeLevel"]!);
-        Assert.Equal(85, client.Balance(Currency.Mutagens)); // the welcome of the first win, then 5, 5, 10, 15
+        Assert.Equal(35, client.Balance(Currency.Mutagens)); // 5, 5, 10, 15
         Assert.Empty(client.Record(UserDataType.HardModeData)["SlotsBeat"]!.AsArray());
+
+        for (var slot = 0; slot < 2; slot++)
+        {
+            client.Edit(player => WonBattles.Remember(player, BattleMode.HardMode, 1, slot));
+            client.Call("COLLECT_ACTION", new() { ["name"] = "levelBeatHardMode", ["slot"] = slot });
+        }
+        Assert.Equal(35 + 50, client.Balance(Currency.Mutagens)); // who has never been to the laboratory gets its welcome now, once
     }
 }
