@@ -61,6 +61,23 @@ public sealed class CarSmashJourney
     }
 
     [Fact]
+    public void The_next_cars_wait_for_their_rolls()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week cars", "event CarSmash", "tap collect", "dent 100", "leave", "event CarSmash", "wait 1", "tap claim gifts");
+        game.Settle();
+        var rolls = Model.SmashData.NextRollData;
+        Model.SmashData.NextRollData = null;
+        PlayFabController.CallFunction(new Rules.PingCall());
+        game.Play("tap next");
+        Assert.Null(Screens.Find<UI_EventsPopup_CarSmash_CarPicker>());
+        Model.SmashData.NextRollData = rolls;
+        game.Play("wait 0.5", "tap offer", "wait 1");
+        Assert.Equal(1, Model.Points);
+        game.Restart();
+    }
+
+    [Fact]
     public void A_critical_hit_has_a_blow_of_its_own_and_takes_no_second_tap_meanwhile()
     {
         using var game = new Journey();

@@ -91,7 +91,7 @@ public sealed class CasinoJourney
         game.Play("wait 1", "tap tv#2", "wait 0.5", "tap yes", "wait 1");
         game.ToLobby();
         Assert.Equal((owned, 7), (Inventory.GetCurrency(currency), UserData.Tavern.Waiting));
-        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "day +1", "tap reveal", "wait 0.5");
+        game.Play("open Tavern", "wait 1", "drag day#4 day", "wait 1", "day +1", "tap reveal", "wait 0.5");
         Assert.False(UserData.Tavern.IsTavernRevealed); // nobody is shown prizes that are gone
     }
 

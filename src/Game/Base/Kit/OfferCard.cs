@@ -98,7 +98,8 @@ public static partial class Kit
         card.Button = PriceButton(card.Tapped, priceWidth, 76).Named("buy").At(price.X, price.Y);
         card.Tag = Loud("", Token.Body, 66).At(0, 1);
         card.Burst = Part("burst").Fit(92, 92).Turned(-8).At(face.Width / 2 - 34, face.Height / 2 - 36).Holding(card.Tag);
-        card.Stamp = Plate("button_vermilion", 196, 68).Turned(8).At(0, stampY).Holding(Loud("kit_sold_out", 26, 170).At(0, 2));
+        card.Verdict = Loud("", 26, 170).At(0, 2);
+        card.Stamp = Plate("button_vermilion", 196, 68).Turned(8).At(0, stampY).Holding(card.Verdict);
         card.Lock = Padlock(face.Width - 24, face.Height - 24);
         face.Holding(card.Button, card.Burst, card.Stamp, card.Lock);
         return Bare(face, face.Width, face.Height, card.Tapped).Named("offer").Node.Add(card);
@@ -143,7 +144,8 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Stamp = null!;
     internal Label Title = null!,
         Left = null!,
-        Tag = null!;
+        Tag = null!,
+        Verdict = null!;
     internal Label? Amount;
     internal Node? Fighter;
     internal Sprite? Ground,
@@ -184,6 +186,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Tag.Text = Kit.Translate(data.Tag);
         Burst.Node.Active = data.Tag.Length > 0 && !isSoldOut && !isLocked;
         Stamp.Node.Active = isSoldOut;
+        Verdict.Text = LanguageManager.Get(data.Price == PriceTag.Free ? "collected" : "kit_sold_out");
         Goods.Alpha = isSoldOut ? 0.5f : 1;
         Lock.Show(data.Locked, written: false);
         Button.Show(isLocked ? PriceTag.Money(data.Locked) : data.Price);
@@ -221,7 +224,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
             if (offer.RaiseLimit is { } raise)
                 raise();
             else
-                Core.Refuse(LanguageManager.Get("limit_reached"));
+                Core.Refuse(offer.Price == PriceTag.Free ? Verdict.Text : LanguageManager.Get("limit_reached"));
             Core.PunchMeSoft(Stamp);
             return;
         }

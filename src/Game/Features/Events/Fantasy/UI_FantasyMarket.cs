@@ -70,16 +70,6 @@ public sealed class UI_FantasyMarket : PopupHelper
         ]);
     }
 
-    bool Lacks(PriceTag price, int count = 1)
-    {
-        if (price.Affordable >= count)
-            return false;
-        Core.Refuse(Kit.NotEnough(price.Currency));
-        if (price.Currency == Currency.FantasyHard && Book.IsActive)
-            tabs.Select(BundlesTab); // they hold some
-        return true;
-    }
-
     OfferInfo ItemOffer(FantasyOffer offer)
     {
         var info = new OfferInfo(offer.Price > 0 ? new(offer.PriceType, offer.Price) : PriceTag.Free, offer.Goods)
@@ -94,13 +84,13 @@ public sealed class UI_FantasyMarket : PopupHelper
         {
             if (offer.Price == 0 && PurchaseItem(1))
                 StoreParts.Fly(offers.Node.Find<OfferCard>()!.Node.WorldPosition, (Currency)offer.Goods.Kind!, offer.Goods.Amount);
-            else if (!Lacks(info.Price))
+            else if (!Shops.Lacks(offer.PriceType, offer.Price))
                 PurchaseDialog.Ask(info, PurchaseItem, offer.Limit);
         }
 
         bool PurchaseItem(int count)
         {
-            if (Lacks(info.Price, count))
+            if (Shops.Lacks(offer.PriceType, offer.Price * count))
                 return false;
             for (var i = 0; i < count; i++)
                 Book.Buy(offer);
@@ -125,7 +115,7 @@ public sealed class UI_FantasyMarket : PopupHelper
 
         void OnClicked()
         {
-            if (!Lacks(info.Price))
+            if (!Shops.Lacks(Currency.FantasyHard, info.Price.Amount))
                 PurchaseDialog.Ask(info, Purchase);
         }
 
