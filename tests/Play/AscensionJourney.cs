@@ -71,7 +71,7 @@ public sealed class AscensionJourney
         }
         game.Play("tap temple", "wait 1", "tap collect gift", "wait 0.5", "tap Purple", "wait 0.5");
         Assert.Equal((CloudStats.CandleFirstReward, 0), (Inventory.Candles, TempleData.GetPerkLevel(0, ColorType.Purple)));
-        TapCard(game, hero => hero == nyx);
+        game.Play("tap Nyx", "wait 0.5");
         FillSlots(game);
         Confirm(game);
         Assert.Equal((ScreenState.Temple, 1), (StateManager.ScreenState, TempleData.GetPerkLevel(0, ColorType.White)));

@@ -4,12 +4,21 @@ using Game.Store;
 
 namespace Game.Ascension;
 
-/// <summary>A faction's three perks, the way to the next one, and the Elite fighters whose ascensions count for it.</summary>
+/// <summary>A hall with the Elite fighters of a faction, whose ascensions count for its three perks.</summary>
 public sealed class UI_TemplePopup : PopupHelper
 {
+    const float HallHeight = 846;
+
+    /// <summary>The lanterns hang farther back than the fighters stand.</summary>
+    const float Parallax = 0.3f;
+
+    readonly List<UI_TemplePopup_Hero> heroWidgets = [];
     UI_TemplePopup_Perk[] perkWidgets = [];
     FactionFilter filter = null!;
-    Listing<HeroWidget> grid = null!;
+    ScrollView hall = null!;
+    Node elites = null!,
+        lanterns = null!,
+        nobody = null!;
     Sprite counterIcon = null!;
     Label counter = null!,
         nextLabel = null!;
@@ -32,7 +41,7 @@ public sealed class UI_TemplePopup : PopupHelper
         [
             .. Enumerable
                 .Range(0, TempleRules.PerkCount)
-                .Select(i => UI_TemplePopup_Perk.Build(() => s.LaunchPerkScreen(i)).At((i - 1) * 232, i == 1 ? 224 : 190)),
+                .Select(i => UI_TemplePopup_Perk.Build(() => s.LaunchPerkScreen(i)).At((i - 1) * 232, 0)),
         ];
         s.filter = Kit.FactionFilter(s.FilterClicked, 96);
         s.filter.Buttons[^1].Off();
@@ -44,8 +53,8 @@ public sealed class UI_TemplePopup : PopupHelper
                 Help = static () => Screens.Open<UI_InfoScreen>(),
                 Balances = [Kit.Balance(Currency.Candles, static () => Shops.Open(Currency.Candles))],
             },
-            new Node("perks", [.. s.perkWidgets.Select(static perk => perk.Node)]),
-            560,
+            s.BuildHall(),
+            HallHeight,
             s.filter,
             Kit.Across(
                     Token.S16,
@@ -56,8 +65,41 @@ public sealed class UI_TemplePopup : PopupHelper
                 .On("well", Kit.PageWidth)
                 .Plate!.Explained("ascensions_tooltip", s.counterIcon)
                 .Named("progress"),
-            s.grid = Kit.ListOf(AscensionKit.Card(1.2f, named: true)).WhenEmpty("temple_nobody").Named("elites")
+            Kit.Well(Kit.PageWidth, 252).Named("perks").Holding([.. s.perkWidgets.Select(static perk => perk.Node)])
         );
+    }
+
+    Node BuildHall()
+    {
+        hall = new ScrollView(sideways: true) { Moved = OnHallMoved };
+        var window = new Panel
+        {
+            Size = new(ScreenX.Width, UI_TemplePopup_Hero.Height),
+            Pivot = new(0.5f, 0),
+            Clips = true,
+        };
+        return new Node(
+            "stage",
+            lanterns = new Node("lanterns", [.. Enumerable.Range(0, 12).Select(Lantern)]),
+            new Node("hall", elites = new Node("elites").At(-ScreenX.Width / 2, 0)).With(window, hall),
+            nobody = Kit.Plate("well", 540, 120).Holding(Kit.Paragraph("temple_nobody", 480, 90, Token.Heading).Light()).At(0, 330)
+        );
+    }
+
+    static Node Lantern(int place) =>
+        new Node(
+            "lantern",
+            Kit.Part("fade_up").Sized(4, 200).Pivoted(0.5f, 1).Tinted(Token.Gold),
+            Kit.Part("lantern").Scaled(1.1f).At(0, -230)
+        )
+            .At(place * 210 - 330, 900 - place % 3 * 46)
+            .With(new Sway(3));
+
+    void OnHallMoved()
+    {
+        lanterns.X = -Parallax * hall.Offset;
+        foreach (var tile in heroWidgets)
+            tile.Show(MathF.Abs(tile.Node.X - hall.Offset - ScreenX.Width / 2) < (ScreenX.Width + UI_TemplePopup_Hero.Width) / 2 + 60);
     }
 
     internal static string SignOf(ColorType faction) =>
@@ -81,7 +123,7 @@ public sealed class UI_TemplePopup : PopupHelper
             return;
         SoundManager.Tick();
         filter.Show(currentFilter = faction, faction);
-        grid.Rewind();
+        hall.Reset();
         RefreshAllVisuals();
     }
 
@@ -95,14 +137,22 @@ public sealed class UI_TemplePopup : PopupHelper
         for (var i = 0; i < perkWidgets.Length; i++)
             perkWidgets[i].Init(i, currentFilter);
         Motion.Follow([.. perkWidgets.Select(static perk => perk.Node)]);
-        grid.Show(
-            GetBestElites(),
-            static (card, hero) =>
-            {
-                card.Show(hero, grey: !hero.IsGrandMasterIV, ready: hero.IsGrandMasterIV && hero.IsReadyToPromote());
-                card.ShowSummonNames();
-            }
-        );
+        UpdateHeroes(GetBestElites());
+    }
+
+    void UpdateHeroes(List<HeroData> heroes)
+    {
+        while (heroWidgets.Count < heroes.Count)
+        {
+            heroWidgets.Add(UI_TemplePopup_Hero.Build());
+            elites.Add(heroWidgets[^1]);
+        }
+        var margin = Math.Max(Token.S16, (ScreenX.Width - heroes.Count * UI_TemplePopup_Hero.Width) / 2);
+        foreach (var (i, tile) in heroWidgets.Index())
+            if (tile.Node.Active = i < heroes.Count)
+                tile.At(margin + (i + 0.5f) * UI_TemplePopup_Hero.Width, 0).Init(heroes[i]);
+        nobody.Active = heroes.Count == 0;
+        OnHallMoved();
     }
 
     /// <summary>The furthest copy of each Elite of the faction.</summary>
@@ -116,18 +166,6 @@ public sealed class UI_TemplePopup : PopupHelper
                 )
                 .DistinctBy(static hero => hero.Name),
         ];
-
-    [TappedCard(ScreenState.Temple)]
-    static void OnHeroClicked(HeroWidget card)
-    {
-        card.HighlightMe(0.2f);
-        if (card.data is not { IsGrandMasterIV: true } hero)
-            Core.Refuse(LanguageManager.Get("hero_ascension_req"));
-        else if (hero.IsRankMaxedOut)
-            Core.Refuse(LanguageManager.Get("hero_ascension_max"));
-        else
-            Screens.Find<UI_TemplePopup>()?.LeaveTo(ScreenState.Ascend, hero);
-    }
 
     void LaunchPerkScreen(int index)
     {

@@ -117,6 +117,9 @@ public abstract class BoardGameScreen : PopupHelper
                 {
                     Title = NotEnough,
                     Message = LanguageManager.Get("go_to_value_package"),
+                    PromptType = Prompt.PromptType.Confirmation,
+                    VendorName = EventLooks.Hub.Keeper,
+                    ButtonText = LanguageManager.Get("btn_go"),
                     YesCallBack = OnShopClicked,
                     NoCallBack = static () => { },
                 }
