@@ -108,6 +108,19 @@ public sealed class DragonJourney
     }
 
     [Fact]
+    public void Whoever_changes_nothing_after_all_is_back_at_the_dragon()
+    {
+        using var game = Enter("Joe 5", (11, 0), (1, 0));
+        game.Play("key escape", "wait 1", "tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Gear\"", "wait 0.6");
+        game.Play("tap dragon 1", "wait 1", "tap ArtifactEquipScreen/dragon card", "wait 0.6", "tap equip", "wait 0.6");
+        game.Play("tap dragon 1", "wait 0.6", "tap change", "wait 1", "key escape", "wait 1");
+        Assert.Equal(11, Screens.Find<UI_ArtifactScreen>()?.SelectedArti?.raw.Index);
+        game.Play("tap change", "wait 1", "tap ArtifactEquipScreen/dragon card#2", "wait 0.6", "tap equip", "wait 1");
+        Assert.Null(Screens.Find<UI_ArtifactScreen>());
+        Assert.Equal([1], Inventory.Heroes[0].GetHerosArtis("0").Select(static dragon => dragon.raw.Index));
+    }
+
+    [Fact]
     public void A_fighter_is_stronger_with_a_dragon_and_keeps_it()
     {
         using var game = Enter("Joe 5", (11, 0), (11, 0), (1, 0));
