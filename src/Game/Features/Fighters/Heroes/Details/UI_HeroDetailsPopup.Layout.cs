@@ -93,7 +93,13 @@ public sealed partial class UI_HeroDetailsPopup
         s.levelLabel = Kit.Tag("", 250);
         s.powerLabel = Kit.Tag("", 200);
         var power = s.powerLabel.Node.Parent!;
-        power.Add(Kit.Part("battle_power_icon").At(-84, 2));
+        var sign = Kit.Part("battle_power_icon").At(-84, 2);
+        power.Add(sign.Node);
+        power.Add(
+            new Button(() =>
+                UI_ToolTipWidget.Launch()?.Init(sign, LanguageManager.Get("profile_power"), LanguageManager.Get("stat_power_info"))
+            )
+        );
         s.powerLabel.Node.X = 16;
 
         var pages = new Node(
