@@ -20,6 +20,9 @@ public sealed record Page(Theme Theme, string Title)
 
     /// <summary>At the lower edge; from <see cref="Kit.Tabs(Action{int}, ReadOnlySpan{string})"/>.</summary>
     public UI_TabHelper? Tabs { get; init; }
+
+    /// <summary>A swipe turns to the next tab. Leave it out where <see cref="Kit.Pages"/> stand beside each other.</summary>
+    public bool Swipes { get; init; }
 }
 
 // The screen patterns: scenery above, a sheet in the theme's colour below. The content stands on the sheet in a column
@@ -88,8 +91,11 @@ public static partial class Kit
         body.Node.Add(new ToLowerEdge(below, height + foot, margin, rooftops));
         var sheet = new Node("sheet", stage, Backing(theme), rooftops, body, trim, Counters(page, stage.Get<Keeper>() is not null, height));
 
+        var upper = new Node("upper", sheet.At(0, -height)).With(new Anchor(Edge.Top));
         var all = Group(
-            new Node("upper", sheet.At(0, -height)).With(new Anchor(Edge.Top)),
+            page is { Swipes: true, Tabs: { } tabs }
+                ? upper.With(new Panel { Size = ScreenX.Size, Pivot = new(0.5f, 1) }, new TabSwipe(tabs))
+                : upper,
             page.Tabs is null ? null : TabBar(page.Tabs, theme, tabBar)
         );
         all.Named("content").With(screen.fader = new Widget { Size = new(ScreenX.Width, ScreenX.MinHeight) });
