@@ -184,4 +184,21 @@ public sealed class GuildTests : IDisposable
         for (var first = 0; first + DojoRules.EpicEvery <= tiers.Count; first++)
             Assert.True(tiers.GetRange(first, DojoRules.EpicEvery).Max() >= DojoRules.EpicTier);
     }
+
+    [Theory]
+    [InlineData(RarityType.Base, RankType.Super)]
+    [InlineData(RarityType.Super, RankType.Elite)]
+    [InlineData(RarityType.RareElite, RankType.Elite)]
+    public void The_dojo_sells_trained_fighters(RarityType rarity, RankType rank)
+    {
+        client.Call(Founding());
+        var hero = 0;
+        client.Edit(player =>
+        {
+            player.Grant(Currency.GuildShekels, 100_000);
+            hero = player.Content.Heroes.First(one => one._rarity == rarity)._index;
+        });
+        client.Call(new DojoHeroCall(hero));
+        client.Edit(player => Assert.Equal((int)rank, player.Heroes.Last(own => (int)own.Name == hero).Rank));
+    }
 }

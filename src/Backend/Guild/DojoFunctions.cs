@@ -84,7 +84,7 @@ static class DojoFunctions
             DojoRules.HeroesOnSale(player.Content.Heroes).FirstOrDefault(one => one._index == request.Index)
             ?? throw new Refusal("This fighter is not for sale.");
         player.Charge(Currency.GuildShekels, DojoRules.HeroPrice(player.Tuning, hero));
-        player.Pay(new Reward(hero._name, 1));
+        player.GrantHero(hero._name, DojoRules.RankOf(hero));
         return player.Claims;
     }
 

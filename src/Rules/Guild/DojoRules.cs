@@ -86,6 +86,9 @@ public static class DojoRules
     public static IEnumerable<HeroDataRaw> HeroesOnSale(IEnumerable<HeroDataRaw> heroes) =>
         heroes.Where(hero => hero._rarity != RarityType.Elite).OrderByDescending(hero => hero._rarity).ThenByDescending(hero => hero._type);
 
+    /// <summary>The rank that a bought fighter has.</summary>
+    public static int RankOf(HeroDataRaw hero) => (int)(hero._rarity == RarityType.Base ? RankType.Super : RankType.Elite);
+
     public static int HeroPrice(TuningDB tuning, HeroDataRaw hero) =>
         tuning.GetValue(Guild_HeroShop_Prices, 2 * (int)hero._rarity + (hero._type is ColorType.Purple or ColorType.White ? 1 : 0), true);
 }

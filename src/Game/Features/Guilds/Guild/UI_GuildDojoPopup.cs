@@ -5,8 +5,7 @@ namespace Game.Guild;
 /// <summary>The guild's dojo: lanterns to spin for silver coins, fighters and a weekly market for golden ones.</summary>
 public sealed class UI_GuildDojoPopup : PopupHelper
 {
-    const int SpinTab = 0,
-        FightersTab = 1;
+    const int SpinTab = 0;
 
     static readonly Theme theme = new("REVEAL_DOJO", 0xD8443C)
     {
@@ -18,9 +17,9 @@ public sealed class UI_GuildDojoPopup : PopupHelper
     static readonly string[] greetings = ["dojo_says_spin", "dojo_says_fighters", "dojo_says_market"];
 
     UI_TabHelper tabs = null!;
-    UI_GuildRoll spinWidget = null!;
-    Listing<OfferCard> shop = null!;
-    Countdown restock = null!;
+    Pager pager = null!;
+    Listing<OfferCard> fighters = null!,
+        market = null!;
 
     public static UI_GuildDojoPopup? Instance => Screens.Find<UI_GuildDojoPopup>();
 
@@ -33,29 +32,30 @@ public sealed class UI_GuildDojoPopup : PopupHelper
                 Says = greetings[SpinTab],
                 Help = s.OnInfoButtonClicked,
                 Balances = [Kit.Balance(Currency.GuildCoins), Kit.Balance(Currency.GuildShekels)],
-                Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "dojo_spin_tab", "dojo_fighters_tab", "dojo_market_tab"),
+                Tabs = s.tabs = Kit.Tabs(tab => s.pager.Centre(tab), "dojo_spin_tab", "dojo_fighters_tab", "dojo_market_tab"),
             },
-            s.spinWidget = UI_GuildRoll.Build(),
-            (s.restock = Kit.Countdown(RefreshTimer.TimerType.Weekly, "kit_resets_in")).Off(),
-            (s.shop = Kit.ListOf(Kit.OfferCard())).Off()
+            s.pager = Kit.Pages(
+                UI_GuildRoll.Build().Node,
+                (s.fighters = Kit.ListOf(Kit.OfferCard())).Node,
+                Kit.Down(Token.S12, Kit.Countdown(RefreshTimer.TimerType.Weekly, "kit_resets_in"), s.market = Kit.ListOf(Kit.OfferCard()))
+                    .Pivoted(0.5f, 1)
+            )
         );
 
-    void SwitchTab(int tab)
+    protected override void Setup()
     {
-        spinWidget.Node.Active = tab == SpinTab;
-        shop.Node.Active = tab != SpinTab;
-        restock.Node.Active = tab > FightersTab;
-        this.Say(greetings[tab]);
-        shop.Rewind();
+        pager.Centred = page =>
+        {
+            tabs.Select(page.Index);
+            this.Say(greetings[page.Index]);
+        };
         RefreshShop();
     }
 
     void RefreshShop()
     {
-        if (tabs.IndexSelected == FightersTab)
-            shop.Show([.. DojoRules.HeroesOnSale(HeroDB.GetAllHeroDataRaw()).Select(HeroOffer)]);
-        else if (tabs.IndexSelected != SpinTab)
-            shop.Show([.. Enumerable.Range(0, DojoRules.MarketSlots).Select(SlotOffer)]);
+        fighters.Show([.. DojoRules.HeroesOnSale(HeroDB.GetAllHeroDataRaw()).Select(HeroOffer)]);
+        market.Show([.. Enumerable.Range(0, DojoRules.MarketSlots).Select(SlotOffer)]);
     }
 
     OfferInfo HeroOffer(HeroDataRaw hero)
@@ -67,7 +67,10 @@ public sealed class UI_GuildDojoPopup : PopupHelper
     bool BuyHero(HeroDataRaw hero)
     {
         if (Dojo.Buy(hero))
-            Screens.Open<UI_HeroReveal>(reveal => reveal.heroData = new HeroData(hero._index, 1), closed: RefreshShop);
+            Screens.Open<UI_HeroReveal>(
+                reveal => reveal.heroData = new HeroData(hero._index, 1, DojoRules.RankOf(hero), 0),
+                closed: RefreshShop
+            );
         return false; // nothing flies: the reveal shows the fighter
     }
 

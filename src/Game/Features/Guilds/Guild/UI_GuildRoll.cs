@@ -49,7 +49,7 @@ public sealed class UI_GuildRoll : Component
             Kit.Switch(Dojo.IsMultiOn, r.OnCheckmarkClicked).Named("multi")
         );
         r.spin = Kit.PricedButton("", r.OnSpinClicked, width: 380).Named("spin");
-        return Kit.Down(Token.S16, rack, cycle, Kit.Across(Token.S32, r.spin, r.multi)).Node.Add(r);
+        return Kit.Down(Token.S16, rack, cycle, Kit.Across(Token.S32, r.spin, r.multi)).Pivoted(0.5f, 1).Node.Add(r);
     }
 
     protected override void Start()
