@@ -208,4 +208,13 @@ public sealed class GuildJourney
         game.Play("tap guild_bundle_key", "until \"Guild Bundle II\"");
         game.Restart();
     }
+
+    /// <summary>Club Smash opens later than guilds do, and until then nothing is known of it.</summary>
+    [Fact]
+    public void A_guild_shows_figures_to_players_who_have_not_unlocked_Club_Smash()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 39", "guildweek boss", "day +3", "guildweek smash", "open GuildSearch", "tap guild card", "until member");
+        Assert.NotEqual("--", Script.Widgets.Find("guild place").Get<Fact>()!.Value.Text);
+    }
 }

@@ -106,6 +106,7 @@ public static class GuildBoard
                             {
                                 ["rawGuildData"] = Guilds.Summary(player, player.World.FindGuild(entry.Id)!),
                                 ["position"] = first + i,
+                                ["statValue"] = entry.Score.Points,
                             }
                     ),
             ];

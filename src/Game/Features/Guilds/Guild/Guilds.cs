@@ -89,6 +89,7 @@ public static class Guilds
                 "guild_quit_confirm_title",
                 guild.GuildSize == 1 ? "guild_quit_last_msg" : "guild_quit_confirm_msg",
                 guild.Name,
+                "guild_leave_icon",
                 PlayFabManager.LeaveMyGuild
             );
     }
@@ -105,11 +106,18 @@ public static class Guilds
         var guild = UserData.MyGuildData!;
         var name = member.Profile.ShownName;
         if (guild.RoleOf(member.Id) == GuildRole.Officer)
-            Confirm("demote_user_title", "demote_user_msg", name, () => Act(ActionType.Demote, member.Id));
+            Confirm("demote_user_title", "demote_user_msg", name, "demote_icon", () => Act(ActionType.Demote, member.Id));
         else if (guild.IsModCapped)
             Core.Refuse(LanguageManager.Get("guild_mods_full"));
         else
-            Confirm("promote_user_title", "promote_user_msg", name, () => Act(ActionType.Promote, member.Id), Prompt.PromptType.Neutral);
+            Confirm(
+                "promote_user_title",
+                "promote_user_msg",
+                name,
+                "promote_icon",
+                () => Act(ActionType.Promote, member.Id),
+                Prompt.PromptType.Neutral
+            );
     }
 
     public static void AskToRemove(GuildMember member)
@@ -121,6 +129,7 @@ public static class Guilds
                 "guild_remove_member_title",
                 "guild_remove_member_msg",
                 member.Profile.ShownName,
+                "boot_out_icon",
                 () => Act(ActionType.KickOut, member.Id)
             );
     }
@@ -160,7 +169,14 @@ public static class Guilds
         Changed.Raise();
     }
 
-    static void Confirm(string title, string question, string name, Action yes, Prompt.PromptType type = Prompt.PromptType.Warning)
+    static void Confirm(
+        string title,
+        string question,
+        string name,
+        string sign,
+        Action yes,
+        Prompt.PromptType type = Prompt.PromptType.Warning
+    )
     {
         SoundManager.Click(false);
         GeneralManager.ShowPromptMessage(
@@ -168,6 +184,7 @@ public static class Guilds
             {
                 Title = LanguageManager.Get(title),
                 Message = LanguageManager.Get(question, Label.Escape(name)),
+                IconName = sign,
                 PromptType = type,
                 YesCallBack = yes,
                 NoCallBack = static () => { },

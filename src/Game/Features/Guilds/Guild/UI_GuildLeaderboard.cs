@@ -80,7 +80,7 @@ public sealed class UI_GuildLeaderboard : PopupHelper
     List<Standing> GuildsOf(string key) =>
         GuildLeaderboardWrap
             .ReadAll(result![key])
-            .ConvertAll(static entry => entry.StandingWith((long)entry.GuildData.GuildPoints * GuildRules.PointsShown));
+            .ConvertAll(static entry => entry.StandingWith((long)entry.StatValue * GuildRules.PointsShown));
 
     List<Standing> PlayersOf(string key) =>
         [

@@ -9,7 +9,7 @@ public sealed partial class UI_GuildPopup
         facts = null!;
     GuildHall hall = null!;
     UI_TabHelper tabs = null!;
-    Node[] pages = [];
+    Pager pager = null!;
     DoorCard dojo = null!;
     (HallKey Key, ButtonHelper Button)[] keys = [];
     ButtonHelper settings = null!,
@@ -32,8 +32,7 @@ public sealed partial class UI_GuildPopup
                 .ThenByDescending(static one => one.IsItsWeek)
                 .Select(UI_GuildEventWidget.Build),
         ];
-        s.pages =
-        [
+        s.pager = Kit.Pages(
             Kit.Scroll(
                 Kit.Down(
                         Token.S4,
@@ -47,15 +46,15 @@ public sealed partial class UI_GuildPopup
                 Kit.Across(56, [UI_ChatButtonWidget.Build(), .. s.keys.Select(static key => key.Button.Node), s.settings, s.leave]),
                 Kit.Space(Token.S16)
             ),
-            s.members = UI_GuildPopup_ModManager.Build(),
-            Kit.Scroll([.. s.banners.Select(static banner => banner.Node)]),
-        ];
+            (s.members = UI_GuildPopup_ModManager.Build()).Node,
+            Kit.Scroll([.. s.banners.Select(static banner => banner.Node)])
+        );
         var page = new Page(GuildHall.Theme, "guild_title")
         {
-            Tabs = s.tabs = Kit.Tabs(s.TabClicked, "guild_hall", "guild_members", "guild_events_tab"),
+            Tabs = s.tabs = Kit.Tabs(tab => s.pager.Centre(tab), "guild_hall", "guild_members", "guild_events_tab"),
         };
         s.hall = GuildHall.Build().Holding(s.bundle.At(310, 420));
-        var screen = Kit.StageScreen(s, page, s.hall, GuildHall.Height, s.pages);
+        var screen = Kit.StageScreen(s, page, s.hall, GuildHall.Height, s.pager);
         s.title = screen.Find("title")!.Get<Label>()!;
         return screen;
     }

@@ -34,8 +34,9 @@ public sealed partial class UI_GuildPopup : PopupHelper
     {
         Listen(Guilds.Changed, Refresh);
         Listen(Guilds.Answered, OnAnswered);
-        tabs.Show((int)firstTab);
-        TabClicked((int)firstTab);
+        pager.Centred = page => tabs.Select(page.Index);
+        pager.Centre((int)firstTab, atOnce: true);
+        Refresh();
         Guilds.CheckUp();
     }
 
@@ -49,13 +50,6 @@ public sealed partial class UI_GuildPopup : PopupHelper
             Guilds.CheckUp();
         }
         wasOnTop = isOnTop;
-    }
-
-    void TabClicked(int index)
-    {
-        foreach (var (i, page) in pages.Index())
-            page.Active = i == index;
-        Refresh();
     }
 
     void Refresh()
@@ -78,8 +72,7 @@ public sealed partial class UI_GuildPopup : PopupHelper
         bundle.Node.Active = GuildData.GuildSaleType is not null;
         foreach (var banner in banners)
             banner.UpdateVisuals(guild);
-        if (members.Node.Active)
-            members.UpdateWidgets(guild);
+        members.UpdateWidgets(guild);
         tabs.Note((int)Tab.Hall, (Dojo.WantsPlayer ? 1 : 0) + keys.Count(static key => key.Key.WantsPlayer()));
         tabs.Note((int)Tab.Members, guild.Applications);
         tabs.Note((int)Tab.Events, GuildEvent.All.Count(static one => one.WantsPlayer));
@@ -101,7 +94,7 @@ public sealed partial class UI_GuildPopup : PopupHelper
     void OnAnswered(ServerAnswer answer, bool isDone)
     {
         if (isDone && answer.Call == PlayFabCalls.GUILD_SAVE_CHANGES)
-            Core.ShowFeedback(LanguageManager.Get("guild_update_confirmed_msg"));
+            Guilds.Tell("guild_settings_title", LanguageManager.Get("guild_update_confirmed_msg"));
     }
 
     static IEnumerable<HallKey> Keys =>

@@ -21,6 +21,7 @@ public sealed class UI_GuildPopup_ModManager : Component
         var m = new UI_GuildPopup_ModManager();
         return Kit.Down(
                 Token.S4,
+                Kit.Space(Token.S8), // for the badge
                 Kit.Across(
                     Token.S12,
                     m.sortButton = Button("sort", () => m.sortByTrophies = !m.sortByTrophies),
@@ -29,6 +30,7 @@ public sealed class UI_GuildPopup_ModManager : Component
                 ),
                 m.list = Kit.ListOf(UI_GuildPopup_ModWidget.Build(), gap: Token.S8).WhenEmpty("guild_no_applicants")
             )
+            .Pivoted(0.5f, 1)
             .Node.Add(m);
 
         ButtonHelper Button(string name, Action change) =>

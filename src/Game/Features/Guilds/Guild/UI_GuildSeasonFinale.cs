@@ -23,6 +23,9 @@ public sealed record GuildSeason(
 {
     public bool IsClaimed { get; init; }
 
+    /// <summary>False for a member who did not score: they see the results, and there is nothing to claim.</summary>
+    public bool IsEarned { get; init; } = true;
+
     /// <summary>Pays the rewards and tells the backend. It runs at most once.</summary>
     public required Action Claim { get; init; }
 
@@ -111,10 +114,11 @@ public sealed class UI_GuildSeasonFinale : PopupHelper
     void Refresh()
     {
         foreach (var (row, prize) in prizes.Zip(season.Prizes))
-            row.Show(prize.Rewards, isClaimed);
+            row.Show(prize.Rewards, isClaimed && season.IsEarned);
         confetti.Node.Active = !isClaimed;
         claim.Say(isClaimed ? "guild_season_claimed" : "kit_claim");
         claim.Usable(!isClaimed);
+        claim.Node.Active = season.IsEarned;
     }
 
     void OnClaim()

@@ -1,3 +1,4 @@
+using Game.Profiles;
 using Game.Progression;
 
 namespace Game.Guild;
@@ -14,7 +15,7 @@ public sealed class UI_GuildSnapScreen : PopupHelper
         points = null!,
         feat = null!;
     (GuildEvent Event, ButtonHelper Button)[] medals = [];
-    Listing<UI_GuildPopup_ModWidget> list = null!;
+    Listing<RankRow> list = null!;
     Node loading = null!;
     ButtonHelper join = null!;
     Action? left;
@@ -36,8 +37,9 @@ public sealed class UI_GuildSnapScreen : PopupHelper
         left?.Invoke();
     }
 
-    /// <summary>The event that runs, or else the one that ran last.</summary>
-    static GuildEvent ShownEvent => GuildEvent.All.First(static one => one.IsItsWeek == UserData.IsGuildEventOn);
+    /// <summary>The event that runs, or else the one that ran last. The backend tells nothing of one that is still locked.</summary>
+    static GuildEvent ShownEvent =>
+        GuildEvent.All.Where(static one => one.Lock.Length == 0).MaxBy(static one => one.IsItsWeek == UserData.IsGuildEventOn)!;
 
     [Layout("UI/GuildSnapScreen")]
     static Node Build(UI_GuildSnapScreen s)
@@ -62,7 +64,7 @@ public sealed class UI_GuildSnapScreen : PopupHelper
                 s.points = Kit.Fact("star", "points", 220),
                 s.feat = Kit.Fact(ShownEvent.Icon, "", 282)
             ),
-            s.list = Kit.ListOf(UI_GuildPopup_ModWidget.Build(), gap: Token.S8).Holding(s.loading = Kit.Loading().At(0, -160))
+            s.list = Kit.ListOf(Kit.RankRow("trophy_big").Named("member"), gap: Token.S8).Holding(s.loading = Kit.Loading().At(0, -160))
         );
         s.title = screen.Find("title")!.Get<Label>()!;
         return screen;
@@ -123,12 +125,21 @@ public sealed class UI_GuildSnapScreen : PopupHelper
                 button.Icon!.Show(Kit.Atlas, medal!.Picture, 68);
         }
         if (!(loading.Active = guildData.Members.Count == 0))
-            list.Show(
-                [.. guildData.Members.OrderByDescending(static member => member.Profile.ArenaPoints)],
-                (row, member) => row.Init(member, guildData)
-            );
+            list.Show([.. guildData.Members.OrderByDescending(static member => member.Profile.ArenaPoints).Select(StandingOf)]);
         join.Node.Active = !UserData.Guild.HasGuild && !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Guild);
         UI_GuildWidget.ShowJoin(join, guildData, Style.Primary);
+    }
+
+    Standing StandingOf(GuildMember member, int place)
+    {
+        var standing = UI_LeaderboardWidget.StandingOf(member.Profile, StatisticsType.ArenaPoints);
+        var office = guildData.RoleOf(member.Id) switch
+        {
+            GuildRole.Leader => LanguageManager.Get("guild_leader") + " · ",
+            GuildRole.Officer => LanguageManager.Get("guild_officer") + " · ",
+            _ => "",
+        };
+        return standing with { Rank = place + 1, Detail = office + standing.Detail };
     }
 
     void Explain(GuildEvent guildEvent) =>
