@@ -31,7 +31,7 @@ sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "
 
     public override string Status(GuildData guild) =>
         IsOn
-            ? $"{LanguageManager.Get("guild_points", Shown(guild.GuildPoints))} · {LanguageManager.Get("boss_live_count", Count)}"
+            ? $"{LanguageManager.Get("guild_points", Shown(guild.GuildPoints))} · {(Count > 0 ? LanguageManager.Get("boss_live_count", Count) : GuildData.GetMilestoneRankNameFromIndex(guild.MilestonePosition))}"
             : LanguageManager.Get(
                 HasFinale ? "boss_finale_ready"
                 : Results is not null ? "boss_finale_see"

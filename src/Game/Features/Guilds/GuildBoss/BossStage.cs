@@ -94,6 +94,7 @@ sealed class BossStage : Component
         level = null!;
     Bar health = null!;
     BossLook? shown;
+    bool inPercent;
 
     /// <param name="height">Of the boss.</param>
     public static BossStage Build(float height)
@@ -112,7 +113,8 @@ sealed class BossStage : Component
                     s.level = Kit.Loud("", Token.Body)
                 )
                 .At(0, 94),
-            s.health = Kit.Bar(660, Style.Vermilion, 1, 44).Named("boss health").At(0, 46)
+            s.health = Kit.Bar(660, Style.Vermilion, 1, 44).Named("boss health").At(0, 46),
+            Kit.Touch(660, 44, s.OnHealthClicked).Named("health").At(0, 46)
         ).Add(s);
     }
 
@@ -124,13 +126,24 @@ sealed class BossStage : Component
         figure.Show(BossLooks.FigureOf(boss.IsSolo), boss.Faction, isDown: boss.Hp == 0);
         cast.AlphaTo(isGone ? 0.4f : 1, 0.3f).RealTime();
         faction.Show(Kit.Atlas, "faction_" + BossLooks.Word(boss.Faction), 48);
-        (name.Text, level.Text, health.Text!.Text) = (boss.Name, boss.LevelText, boss.HpDisplayText);
+        (name.Text, level.Text) = (boss.Name, boss.LevelText);
+        ShowHealth();
         health.Run(boss.Health, 0.6f);
         foreach (var minion in minions)
             if (isNew || boss.Hp == 0)
                 minion.ShowEnemy(boss.Hp > 0 ? boss.Minion : null);
         if (isNew && !isGone)
             figure.Roar();
+    }
+
+    void ShowHealth() => health.Text!.Text = inPercent ? Core.ShowPercentage(shown!.Health, 1) : shown!.HpDisplayText;
+
+    void OnHealthClicked()
+    {
+        inPercent = !inPercent;
+        SoundManager.TickTiny();
+        Core.PunchMeSoft(health.Text!);
+        ShowHealth();
     }
 
     /// <summary>The same in small, for the team screen.</summary>
@@ -164,6 +177,8 @@ sealed class UI_GuildBossScreen_SuperAttack : Component
         isFree;
     Action<int> attack = null!;
     ButtonHelper button = null!;
+    Stack coins = null!;
+    Label coinsPaid = null!;
 
     bool IsSuper => isSolo ? UserData.Settings.GuildSuperAttackOnSolo : UserData.Settings.GuildSuperAttackOn;
     int Attempts => IsSuper ? GuildBossRules.SuperAttack : 1;
@@ -180,6 +195,14 @@ sealed class UI_GuildBossScreen_SuperAttack : Component
             Kit.Switch(s.IsSuper, s.ToggleSuperAttack).Named("super")
         );
         s.button = Kit.PricedButton("boss_attack", s.OnAttackClicked, width: 330, height: 120).Named("attack");
+        s.coins = Kit.Across(
+                0,
+                s.coinsPaid = Kit.Loud("", Token.Caption),
+                Kit.Icon(Kit.Atlas, ItemDrop.LookOf(Currency.GuildCoins).picture, 34)
+            )
+            .On("tag", padding: Token.S4)
+            .Named("coins");
+        s.button.Face.Holding(s.coins.At(112, 58));
         return Kit.Across(Token.S16, super.On("well", 176, Token.S12), s.button, beside).Node.Add(s);
     }
 
@@ -192,6 +215,7 @@ sealed class UI_GuildBossScreen_SuperAttack : Component
         button.Cost(Kit.Atlas, ItemDrop.LookOf(Key).picture, price, Inventory.GetCurrency(Key) >= KeyCost);
         button.Say(IsSuper ? "boss_attack_super" : "boss_attack");
         button.Style = isFree ? Style.Leaf : Style.Primary;
+        coinsPaid.Text = $"+{GuildBossRules.AttemptReward(TuningDB.Table, isSolo, Attempts).Amount}";
     }
 
     void ToggleSuperAttack(bool on)

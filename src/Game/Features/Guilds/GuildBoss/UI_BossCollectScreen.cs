@@ -8,6 +8,8 @@ sealed class UI_BossCollectWidget : Component
     BossRole role;
     Sprite card = null!,
         checkmark = null!;
+    UI_AvatarWidget avatar = null!;
+    Badge level = null!;
     Label holder = null!;
     RewardRow prizes = null!;
 
@@ -22,13 +24,20 @@ sealed class UI_BossCollectWidget : Component
 
     static UI_BossCollectWidget Build(BossRole role, float width)
     {
-        var (w, left, room) = (new UI_BossCollectWidget { role = role }, -width / 2 + 18, width - 36);
+        const float face = 62;
+        var (w, left, room) = (
+            new UI_BossCollectWidget { role = role, avatar = Kit.Avatar(ground: "blue") },
+            -width / 2 + 18,
+            width - 36 - face
+        );
+        w.avatar.Get<Button>()!.Destroy(); // the card only shows
         return (w.card = Kit.Card(width, Height))
             .Named(w.Word)
             .Holding(
                 Kit.Icon(Kit.Atlas, "boss_icon_" + w.Word, 60).At(left + 32, -30),
                 Kit.Heading($"guild_{w.Word}_title", Token.Body, room).Left().At(left, 52),
                 w.holder = Kit.Text("", Token.Caption, room).Soft().Left().At(left, 25),
+                w.avatar.Scaled(0.52f).Holding(w.level = Kit.Badge("1", "teal").At(-36, -36)).At(width / 2 - 42, 40),
                 w.prizes = Kit.Rewards(72, 170).From(1).At(-left, -28),
                 w.checkmark = Kit.Icon(Kit.Atlas, "check", 40).At(left + 62, -46)
             )
@@ -39,7 +48,14 @@ sealed class UI_BossCollectWidget : Component
     {
         var isMine = checkmark.Node.Active = boss.Holds(UserProfile.PlayFabID!, role);
         card.Name = isMine ? "card_gold" : "card";
-        holder.Text = boss.HolderOf(role) is { } id ? Bosses.NameOf(id) : LanguageManager.Get($"boss_role_{Word}");
+        var who = boss.HolderOf(role);
+        holder.Text = who is null ? LanguageManager.Get($"boss_role_{Word}") : Bosses.NameOf(who);
+        var member = UserData.MyGuildData?.GetMember(role == BossRole.Participant && isMine ? UserProfile.PlayFabID : who)?.Profile;
+        if (avatar.Node.Active = member is not null)
+        {
+            avatar.RefreshMe(member!.AvatarIndexRaw);
+            level.Show(member.XpLevel.ToString());
+        }
         prizes.Show([.. boss.GetRewards(TuningDB.Table, role).Where(static prize => prize.Amount > 0)]);
         prizes.Get<Widget>()!.Alpha = isMine || !boss.IsSlayed ? 1 : 0.4f;
     }

@@ -94,6 +94,7 @@ public abstract class UI_GuildBossEvent : BossPopup
             Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly, ""),
             Balances = [Keys(isSolo: true), Keys(isSolo: false)],
             Tabs = tabs = Kit.Tabs(tab => ToggleScreens(isSolo: tab == 0), "guild_solo_mechs_title", "club_boss_title"),
+            Swipes = true,
         };
 
     protected PrizeTrack MakeTrack()

@@ -4,6 +4,7 @@ public sealed partial class UI_GuildBossScreen
 {
     const float StageHeight = 720;
 
+    UI_TabHelper tabs = null!;
     BossStage stage = null!;
     Countdown clock = null!,
         resting = null!;
@@ -15,7 +16,8 @@ public sealed partial class UI_GuildBossScreen
     UI_BossCollectWidget[] roles = [];
     Listing<RankRow> attackers = null!;
     Listing<BossLogRow> log = null!;
-    Node[] pages = [];
+    Pager pager = null!;
+    Node actions = null!;
 
     [Layout("UI/GuildBossScreen")]
     static Node Build(UI_GuildBossScreen s)
@@ -23,13 +25,12 @@ public sealed partial class UI_GuildBossScreen
         s.stage = BossStage
             .Build(380)
             .Holding(s.askHelp = BossLooks.Key("boss_help_icon", "boss_key_help", s.OnAskHelpClicked).At(318, 480));
-        s.pages =
-        [
+        s.pager = Kit.Pages(
             Kit.Scroll(UI_BossCollectWidget.Grid(Kit.PageWidth, out s.roles)),
-            (s.attackers = Kit.ListOf(Kit.RankRow(BossLooks.DamageIcon)).WhenEmpty("boss_no_attackers").Off()).Node,
-            (s.log = Kit.ListOf(BossLogRow.Build(), gap: Token.S8).Off()).Node,
-        ];
-        var actions = new Node(
+            (s.attackers = Kit.ListOf(Kit.RankCell(BossLooks.DamageIcon)).WhenEmpty("boss_no_attackers")).Node,
+            (s.log = Kit.ListOf(BossLogRow.Build(), gap: Token.S8)).Node
+        );
+        s.actions = new Node(
             "actions",
             s.attack = UI_GuildBossScreen_SuperAttack.Build(isSolo: false, s.OnAttackClicked),
             s.resting = Kit.Countdown(() => s.boss.RestEnds, "boss_next_attack").Scaled(1.3f).Named("resting"),
@@ -42,8 +43,8 @@ public sealed partial class UI_GuildBossScreen
             Help = static () => ShowHelp(isSolo: false),
             Timer = s.clock = Kit.Countdown(() => s.boss.NextTurn, "guild_boss_escapes_in"),
             Balances = [Keys(isSolo: false)],
-            Tabs = Kit.Tabs(s.PageTurned, "kit_rewards", "boss_attackers", "boss_key_log"),
+            Tabs = s.tabs = Kit.Tabs(tab => s.pager.Centre(tab), "kit_rewards", "boss_attackers", "boss_key_log"),
         };
-        return Kit.StageScreen(s, page, s.stage, StageHeight, [.. s.pages, actions]);
+        return Kit.StageScreen(s, page, s.stage, StageHeight, s.pager, s.actions);
     }
 }

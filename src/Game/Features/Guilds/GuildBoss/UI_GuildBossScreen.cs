@@ -19,6 +19,7 @@ public sealed partial class UI_GuildBossScreen : BossPopup
 
     protected override void Setup()
     {
+        pager.Centred = page => PageTurned(page.Index);
         Listen(Bosses.Fetched, RefreshMe);
         base.Setup();
     }
@@ -71,6 +72,7 @@ public sealed partial class UI_GuildBossScreen : BossPopup
             ),
             _ => "",
         };
+        ShowActions();
         foreach (var role in roles)
             role.Show(boss);
         attackers.Show(GuildSeason.StandingsOf(boss.AttackersDamageList()));
@@ -96,9 +98,13 @@ public sealed partial class UI_GuildBossScreen : BossPopup
 
     void PageTurned(int page)
     {
-        foreach (var (i, one) in pages.Index())
-            one.Active = i == page;
+        tabs.Select(page);
+        ShowActions();
     }
+
+    /// <summary>A finished boss has none: the lists get the room of the verdict.</summary>
+    void ShowActions() =>
+        actions.Active = tabs.IndexSelected == 0 || shown.State is BossState.Open or BossState.Respawnable or BossState.ReadyToCollect;
 
     void OnAttackClicked(int attempts) =>
         new GuildBossFight

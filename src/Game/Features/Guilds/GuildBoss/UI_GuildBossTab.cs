@@ -14,7 +14,10 @@ public sealed class UI_GuildBossTab : UI_GuildBossEvent
         kills = null!,
         rank = null!;
     Listing<UI_BossWidget> bosses = null!;
+    ButtonHelper refresh = null!;
     double refreshTime = double.MinValue;
+
+    bool IsRefreshing => Time.RealNow < refreshTime + REFRESH_TOLERANCE || PlayFabController.IsQueued(PlayFabCalls.GUILD_CHECK);
 
     protected override bool IsSolo => false;
 
@@ -27,7 +30,9 @@ public sealed class UI_GuildBossTab : UI_GuildBossEvent
             s.MakeGift().At(-318, 230),
             BossLooks.Key("boss_log_icon", "boss_key_log", static () => Screens.Open<UI_GuildBossLog>()).At(-196, 230),
             MakeRanks().At(196, 230),
-            BossLooks.Key("boss_refresh_icon", "boss_key_refresh", s.OnRefreshClicked).At(318, 230),
+            s.refresh = Kit.Key("boss_refresh_icon", s.OnRefreshClicked, "boss_key_refresh", size: 80, textWidth: 96)
+                .Named("boss_key_refresh")
+                .At(318, 230),
             s.points = Kit.Fact("guild_tier_00", "points", 232).Explained("mech_points_tooltip").At(-243, 62),
             s.kills = Kit.Fact("quest_icon_GuildBoss", "boss_kills", 232).Explained("mechs_killed_tooltip").At(0, 62),
             s.rank = Kit.Fact("lb_ranking_icon", "rank", 232).Explained("rank_tooltip").Named("guild place").At(243, 62)
@@ -49,21 +54,44 @@ public sealed class UI_GuildBossTab : UI_GuildBossEvent
         if (UserData.MyGuildData is not { } guild)
             return;
         points.Icon.Show(Kit.Atlas, GuildData.TierPicture(guild.MilestonePosition), 56);
+        points.Caption.Text = GuildData.GetMilestoneRankNameFromIndex(guild.MilestonePosition);
         points.Show(MivvoHelper.GetGuildPointsString(guild.GuildPoints, abbr: false));
         kills.Show(Kit.Amount(guild.BossKills));
         rank.Show(guild.MechPosition is { } position ? $"#{position + 1}" : "--");
         bosses.Show(Bosses.ActiveBosses);
     }
 
+    protected override void Update()
+    {
+        base.Update();
+        if (IsRefreshing != (refresh.Style == Style.Disabled))
+            refresh.Usable(!IsRefreshing, Style.Night);
+    }
+
     void OnRefreshClicked()
     {
-        if (Time.RealNow >= refreshTime + REFRESH_TOLERANCE)
+        if (IsRefreshing)
         {
-            refreshTime = Time.RealNow;
-            PlayFabManager.CheckUpOnGuild(false);
+            SoundManager.Deny();
+            return;
         }
+        SoundManager.Click(true);
+        refreshTime = Time.RealNow;
+        PlayFabManager.CheckUpOnGuild(false);
+        StartRoutine(TurnArrow());
         bosses.Rewind();
-        Refresh();
+    }
+
+    /// <summary>Until the answer is there, but once at least.</summary>
+    IEnumerator TurnArrow()
+    {
+        var arrow = refresh.Icon!.Node;
+        do
+        {
+            arrow.Rotation = 0;
+            yield return arrow.RotateTo(-360, 0.5f).RealTime().Ease(Ease.Linear);
+        } while (PlayFabController.IsQueued(PlayFabCalls.GUILD_CHECK));
+        arrow.Rotation = 0;
     }
 }
 

@@ -22,6 +22,7 @@ public sealed class UI_GuildRewards : PopupHelper
             new Page(BossLooks.Court with { Pattern = "cups", Air = Air.Sparks }, "boss_rewards_title")
             {
                 Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "tier_rewards", "rank_rewards"),
+                Swipes = true,
             },
             s.stage = TierStage.Build(s.UpdateList),
             TierStage.Height,
