@@ -90,6 +90,7 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
             )
             {
                 IsClaimed = !Smash.IsSeasonFinaleReady,
+                IsEarned = Smash.MySmashPoints > 0,
                 Claim = () => Smash.CollectSeason([.. ofGuild, .. own]),
                 Rankings = static () => Screens.Open<UI_ClubSmashClubRankings>(),
             }

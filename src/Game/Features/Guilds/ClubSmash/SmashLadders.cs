@@ -44,6 +44,7 @@ public sealed class UI_ClubSmashPopup_QuestSnap : PopupHelper
                         )
                         {
                             Claimed = i < claimed,
+                            ClaimsAll = true,
                             Go = BackClicked,
                             Claim = () => Refresh(Smash.CollectDailyQuests()),
                         }
@@ -169,10 +170,16 @@ public sealed class UI_ClubSmashShop : PopupHelper
     Listing<TaskRow> gifts = null!;
     BuyButton buy = null!;
     ButtonHelper claim = null!;
+    Countdown clock = null!;
 
     const string GiftsTooltip = "smash_bundle_mail_summary";
 
     bool IsPass => tabs.IndexSelected == 0;
+
+    /// <summary>The owner of the pass waits for its next day.</summary>
+    bool IsWaiting => IsPass && Smash.IsPassPurchased && Smash.PassCollectionsReady == 0 && !Smash.IsLastEventDay;
+
+    DateTime NextTurn() => IsWaiting ? CloudStats.MivvoNow.Date.AddDays(1) : UserData.WeeklyTime;
 
     /// <summary>Who has sent how many tickets, the most generous first.</summary>
     [Explains(GiftsTooltip)]
@@ -207,7 +214,7 @@ public sealed class UI_ClubSmashShop : PopupHelper
             )
             {
                 Says = "smash_shop_hello",
-                Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly),
+                Timer = s.clock = Kit.Countdown(s.NextTurn),
                 Balances = [Kit.Balance(Currency.SmashTickets)],
                 Actions =
                 [
@@ -215,6 +222,7 @@ public sealed class UI_ClubSmashShop : PopupHelper
                     s.claim = Kit.Button("kit_claim", s.OnCollectClicked).Named("claim"),
                 ],
                 Tabs = s.tabs = Kit.Tabs(_ => s.Refresh(), "smash_pass", "smash_bundle"),
+                Swipes = true,
             },
             s.pass = Kit.Down(
                 Token.S16,
@@ -262,6 +270,7 @@ public sealed class UI_ClubSmashShop : PopupHelper
             isBought ? Smash.MyClubSmashLocal.CollectionSmashPassDays : UserData.EventsDuration,
             UserData.EventsDuration
         );
+        clock.Caption.Text = LanguageManager.Get(IsWaiting ? "events_gift_tomorrow" : "kit_ends_in");
         goods.Show(rules.Bundle);
         claim.Node.Active = IsPass && ready > 0;
         buy.Node.Active = !claim.Node.Active;

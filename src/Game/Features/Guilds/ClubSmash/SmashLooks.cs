@@ -109,7 +109,8 @@ static class SmashLooks
 
     /// <summary>The line below a reward that does not always drop.</summary>
     /// <param name="footnote">The key of the line that the reward's tooltip adds about its chance.</param>
-    public static Stack Drops(IReadOnlyList<Reward> rewards, int chance, string footnote)
+    /// <param name="condition">The key of when the first reward is paid.</param>
+    public static Stack Drops(IReadOnlyList<Reward> rewards, int chance, string footnote, string condition = "smash_always")
     {
         var (sure, maybe) = (Kit.Rewards(92, 120), Kit.Rewards(92, 120));
         sure.Show([rewards[0]]);
@@ -119,7 +120,7 @@ static class SmashLooks
         return Kit.Across(
             Token.S12,
             sure,
-            Kit.Loud("smash_always", Token.Body, 190).Left(),
+            Kit.Loud(condition, Token.Body, 190).Left(),
             maybe,
             Kit.Loud(LanguageManager.Get("smash_chance", chance), Token.Body, 200).Golden().Left()
         );

@@ -20,6 +20,7 @@ public sealed class UI_ClubSmashClubRankings : PopupHelper
         days = null!;
     Podium[] podiums = [];
     Listing<RankRow>[] lists = [];
+    Label sum = null!;
 
     [Layout("UI/ClubSmashClubRankings")]
     static Node Build(UI_ClubSmashClubRankings s)
@@ -40,6 +41,7 @@ public sealed class UI_ClubSmashClubRankings : PopupHelper
             },
             new Node("podiums", s.podiums[0], s.podiums[1]),
             500,
+            s.sum = Kit.Loud("", Token.Heading, 680).Named("sum"),
             s.days = SmashLooks.DayTabs(_ => s.RefreshWidgets(), Smash.LatestBossDay, "smash_all_days"),
             s.lists[0].WhenEmpty("smash_nobody_else"),
             s.lists[1].WhenEmpty("smash_nobody_else")
@@ -62,6 +64,12 @@ public sealed class UI_ClubSmashClubRankings : PopupHelper
             _ => Smash.Boards.GetHighestAttacksByDay(day),
         };
         var total = scores.Sum(static one => one.Score);
+        sum.Text = tab switch
+        {
+            0 => LanguageManager.Get("guild_points", Kit.Amount(total).In(Token.Gold)),
+            1 => LanguageManager.Get("smash_guild_damage", Kit.Amount(total).In(Token.Gold)),
+            _ => $"{LanguageManager.Get("single_attack")} {Kit.Amount(scores.FirstOrDefault().Score).In(Token.Gold)}",
+        };
         var standings = SmashLooks
             .Members(scores)
             .ConvertAll(one =>
@@ -211,7 +219,7 @@ public sealed class UI_ClubSmashDailyRewards : PopupHelper
 
     protected override void Setup()
     {
-        days.Show(Smash.LatestBossDay);
+        days.Show(Math.Clamp(Smash.BossDay - 1, 0, Smash.BossDays - 1)); // the last one that is over
         ShowDay();
     }
 
@@ -221,18 +229,20 @@ public sealed class UI_ClubSmashDailyRewards : PopupHelper
     {
         var (rules, place) = (Smash.Rules, Smash.GetClubDayResult(Day));
         var isOwn = place is not null && rules.GetClubBracketTier(place.Value) == bracket;
+        var mine = Smash.Boards.GetSmashBossDmgPosition(Day, Smash.Me);
         stage.Show(
             bracket,
             rules.Brackets.Length,
             SmashLooks.GetRankSpriteName(bracket),
             SmashLooks.BracketName(bracket),
             LanguageManager.Get("smash_guild_rank", SmashLooks.Place(place))
+                + (mine >= 0 ? $" · {LanguageManager.Get("my_position")} {SmashLooks.Place(mine)}" : "")
         );
         rewards.Show(rules.GetSmashDailyRewards(bracket), isOwn && Smash.MyClubSmashLocal.DailyResultCollections.Contains(Day));
         rows.Show(
             SmashLooks.Tiers(
                 tier => [new(StatisticsType.ClubSmashPoints, rules.GetSmashPointsReward(tier, bracket, Day))],
-                isOwn ? Smash.Boards.GetSmashBossDmgPosition(Day, Smash.Me) : -1
+                isOwn ? mine : -1
             )
         );
     }

@@ -20,6 +20,8 @@ public sealed partial class UI_ClubSmashPopup
         guildTrack = null!;
     RivalStrip rivals = null!;
     Listing<RankRow> list = null!;
+    ItemDrop dailyTicket = null!;
+    Countdown nextQuests = null!;
     ButtonHelper fight = null!,
         quests = null!,
         perks = null!,
@@ -48,10 +50,10 @@ public sealed partial class UI_ClubSmashPopup
                 .Holding(damageSign, (s.damage = Kit.Loud("", Token.Heading, 370).Golden()).At(16, 1))
                 .Explained("smash_boss_dmg_tooltip", damageSign)
                 .At(0, 130),
-            s.bossTabs = Kit.Tabs(500, s.OnBossTab, new(Smash.IsLastEventDay ? "total_damage" : "smash_today"), new("smash_latest"))
-                .Named("boss tabs")
-                .At(0, 62)
+            s.bossTabs = Kit.Tabs(500, s.OnBossTab, new("smash_today"), new("smash_latest")).Named("boss tabs").At(0, 62),
+            Smash.IsLastEventDay ? Kit.Loud("total_damage", Token.Title).At(0, 62).Node : null
         );
+        s.bossTabs.Node.Active = !Smash.IsLastEventDay; // the boss has gone, and the list shows the whole event
         var stage = new Node(
             "stage",
             s.city,
@@ -65,7 +67,7 @@ public sealed partial class UI_ClubSmashPopup
                 )
                 .On("tag", padding: Token.S8)
                 .At(0, 484),
-            s.quests = Key("tray_quests", "smash_quests", static () => SmashLooks.Open<UI_ClubSmashPopup_QuestSnap>(), -1, 0),
+            s.quests = Key("tray_quests", "smash_quests", s.OnQuests, -1, 0),
             s.perks = Key("clubsmash_perk_icon", "smash_perks", static () => SmashLooks.Open<UI_ClubSmashPerkScreen>(), -1, 1),
             Key("dragon_book", "smash_log", static () => SmashLooks.Open<UI_ClubSmashLogsScreen>(), -1, 2),
             s.shop = Key("menu_market_icon", "smash_shop", static () => SmashLooks.Open<UI_ClubSmashShop>(), -1, 3),
@@ -78,6 +80,10 @@ public sealed partial class UI_ClubSmashPopup
             ),
             Key("lb_ranking_icon", "smash_guilds", s.OnGuilds, 1, 1),
             Key("chest_gold", "kit_rewards", s.OnRewards, 1, 2)
+        );
+        s.quests.Face.Holding(
+            s.dailyTicket = Kit.Item(64).Off(),
+            s.nextQuests = Kit.Countdown(RefreshTimer.TimerType.Daily, "").Scaled(0.8f).At(0, -48).Off()
         );
         (s.ownTrack, s.guildTrack) = (
             Kit.PrizeTrack(SmashLooks.OwnPoints, explains: "LocalSmashPoints"),
@@ -98,6 +104,7 @@ public sealed partial class UI_ClubSmashPopup
                 ],
                 Actions = [s.fight = Kit.Button("smash_raid", s.OnFightClicked, width: 420).Named("raid")],
                 Tabs = s.tabs = Kit.Tabs(s.TabClicked, "cs_info_rival_clubs_title", "clubsmash_daily_boss").Named("pages"),
+                Swipes = true,
             },
             stage,
             StageHeight,

@@ -13,6 +13,7 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
     protected override void Setup()
     {
         Listen(Guilds.Changed, Refresh);
+        FXManager.RegisterTarget(StatisticsType.ClubSmashPoints, ownTrack.Points);
         TabClicked(0);
     }
 
@@ -73,7 +74,7 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
         var local = Smash.MyClubSmashLocal;
         ShowTrack(ownTrack, isLocal: true, Smash.MySmashPoints, local);
         ShowTrack(guildTrack, isLocal: false, Smash.ClubSmashPointsTOTAL, local);
-        quests.Note(Smash.IsDailySmashTicketReady || Smash.ReadyQuests.Count > 0 ? "!" : "");
+        ShowQuests(local.CollectionDailyQuests, Smash.Rules.Quests(Smash.IsLastEventDay).Count);
         perks.Note(Smash.ReadyPerks.Count > 0 ? "!" : "");
         shop.Note(Smash.IsShopReady ? "!" : "");
         tabs.Note(0, Smash.HasMilestone(isLocal: true) ? 1 : 0);
@@ -96,6 +97,32 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
             ShowRivals();
         else
             ShowBoss();
+    }
+
+    /// <summary>How many of the day's quests are claimed; with all of them, the time until the next ones.</summary>
+    void ShowQuests(int claimed, int count)
+    {
+        var isReady = Smash.IsDailySmashTicketReady || Smash.ReadyQuests.Count > 0;
+        var isWaiting = claimed >= count && !isReady && !Smash.IsLastEventDay;
+        quests.Note(
+            isReady ? "!"
+                : isWaiting ? ""
+                : $"{claimed}/{count}",
+            isCalm: !isReady
+        );
+        (quests.Text!.Node.Active, nextQuests.Node.Active) = (!isWaiting, isWaiting);
+    }
+
+    /// <summary>The last day's ticket needs no second tap: few raids are left.</summary>
+    void OnQuests()
+    {
+        if (Smash.IsLastEventDay && Smash.IsDailySmashTicketReady)
+        {
+            dailyTicket.UpdateMyVisuals(Smash.DailyTickets);
+            Kit.Claim(() => Done(Smash.CollectTickets()), dailyTicket);
+        }
+        else
+            SmashLooks.Open<UI_ClubSmashPopup_QuestSnap>();
     }
 
     void ShowTrack(PrizeTrack track, bool isLocal, int points, ClubSmashLocal local)
@@ -143,7 +170,10 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
             faction,
             Smash.IsLastEventDay
         );
-        damage.Text = LanguageManager.Get("smash_guild_damage", Smash.Boards.Damage(null) is > 0 and var sum ? Kit.Amount(sum) : "--");
+        var today = Smash.IsLastEventDay ? 0 : Smash.Boards.Damage(Smash.BossDay);
+        damage.Text =
+            LanguageManager.Get("smash_guild_damage", Smash.Boards.Damage(null) is > 0 and var sum ? Kit.Amount(sum) : "--")
+            + (today > 0 ? " " + LanguageManager.Get("smash_damage_today", Kit.Amount(today)) : "");
         list.Node.Active = true;
         list.Show(
             bossTabs.IndexSelected == 0

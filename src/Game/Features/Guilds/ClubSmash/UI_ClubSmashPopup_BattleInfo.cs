@@ -73,7 +73,8 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
                 .Drops(
                     rules.GetSmashFightRewards(isWin: true, Smash.IsLastEventDay, isDropping: true),
                     rules.DropChance(isLuckyBoss: false),
-                    "clubsmash_chance_to_drop"
+                    "clubsmash_chance_to_drop",
+                    "smash_for_win"
                 )
                 .On("glass", 700, Token.S12)
                 .At(0, -382),
@@ -161,16 +162,30 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
                 }
             );
         else
-            PurchaseDialog.Ask(
-                new OfferInfo(
-                    new(Currency.Gems, rules.ReSpinsPrice),
-                    new Reward(LocalPrize.CS_ClubSmashRefreshies, rules.ReSpinsRefillAmount)
-                ),
-                _ =>
+            GeneralManager.ShowPromptMessage(
+                new()
                 {
-                    var isBought = !Shops.Lacks(Currency.Gems, rules.ReSpinsPrice) && Smash.BuyRerolls();
-                    ShowRerolls();
-                    return isBought;
+                    Title = Kit.NameOf(new Reward(LocalPrize.CS_ClubSmashRefreshies, rules.ReSpinsRefillAmount)),
+                    Message = LanguageManager.Get(
+                        Smash.IsLastEventDay ? "smash_rerolls_last" : "smash_rerolls_more",
+                        rules.ReSpinsRefillAmount
+                    ),
+                    VendorName = SmashLooks.Docks.Keeper,
+                    RefreshTimerType = Smash.IsLastEventDay ? null : RefreshTimer.TimerType.Daily,
+                    Exchange = new()
+                    {
+                        PriceCurrency = Currency.Gems,
+                        Price = rules.ReSpinsPrice,
+                        Reward = LocalPrize.CS_ClubSmashRefreshies,
+                        RewardAmount = rules.ReSpinsRefillAmount,
+                    },
+                    YesCallBack = () =>
+                    {
+                        if (Smash.BuyRerolls())
+                            SoundManager.ClickPositive();
+                        ShowRerolls();
+                    },
+                    NoCallBack = static () => { },
                 }
             );
     }
@@ -266,6 +281,13 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
                 "stage",
                 fight.IsLucky ? Kit.Part("rays_gold").Sized(900, 900).Faded(0.7f).Spinning(10).At(0, 280).Node : null,
                 s.boss = Kit.BossFigure(400).At(0, 70),
+                Kit.Across(
+                        Token.S8,
+                        Kit.Icon(Kit.Atlas, SmashLooks.Picture(fight.BossFaction!.Value), 48),
+                        Kit.Loud(SmashLooks.Name(fight.BossFaction.Value), Token.Heading).Named("faction")
+                    )
+                    .On("tag", padding: Token.S8)
+                    .At(0, 506),
                 fight.IsLucky ? Kit.Loud("smash_lucky_info", Token.Heading, 680).Golden().At(0, 50).Node : null
             ),
             720,

@@ -5,6 +5,7 @@ public sealed class UI_ClubSmashWelcomeScreen : PopupHelper
 {
     Smash.DayResult? result;
     RewardRow rewards = null!;
+    Sprite points = null!;
 
     [Layout("UI/ClubSmashWelcomeScreen")]
     static Node Build(UI_ClubSmashWelcomeScreen s)
@@ -27,7 +28,7 @@ public sealed class UI_ClubSmashWelcomeScreen : PopupHelper
                 .On("well_paper", Kit.DialogWidth),
             Kit.Across(
                 Token.S8,
-                Kit.Icon(Kit.Atlas, SmashLooks.OwnPoints, 56),
+                s.points = Kit.Icon(Kit.Atlas, SmashLooks.OwnPoints, 56),
                 Kit.Heading(LanguageManager.Get("results_points", result.Points), Token.Title)
             ),
             s.rewards,
@@ -44,11 +45,22 @@ public sealed class UI_ClubSmashWelcomeScreen : PopupHelper
         SoundManager.PlaySFX(SFX.HeroLevelButton);
     }
 
+    bool Collect()
+    {
+        if (result is null)
+            return Smash.CollectTickets();
+        if (!Smash.CollectDay(result))
+            return false;
+        const StatisticsType kind = StatisticsType.ClubSmashPoints;
+        FXManager.Instance?.ShowFlyingItemFX(points.Node.WorldPosition, FXManager.GetTarget(kind), result.Points, kind);
+        return true;
+    }
+
     public override void BackClicked()
     {
         if (quitClicked)
             return;
-        Kit.Claim(() => result is null ? Smash.CollectTickets() : Smash.CollectDay(result), rewards.Tiles);
+        Kit.Claim(Collect, rewards.Tiles);
         QuitPopup();
     }
 }
