@@ -31,6 +31,7 @@ public sealed partial class UI_TeamPopup
         companyNode = null!,
         companySheet = null!,
         filterNode = null!,
+        shelf = null!,
         listNode = null!;
     Label? liftedLevel;
     Label enemyPower = null!,
@@ -182,20 +183,23 @@ public sealed partial class UI_TeamPopup
                 ),
         ];
         sheet.Holding(
-            Kit.Group(listSlots),
             filterNode.At(0, 170),
-            new Node("fighters", content)
-                .With(
-                    new Panel
-                    {
-                        Size = new(ListWidth, ListHeight),
-                        Clips = true,
-                        SoftEdge = new(12, 0),
-                    },
-                    new ScrollView(sideways: true)
-                )
-                .At(0, -40),
-            (emptyLabel = Kit.Loud("team_all_in", Token.Body, 560).Soft()).At(0, -42)
+            shelf = new Node(
+                "shelf",
+                Kit.Group(listSlots),
+                new Node("fighters", content)
+                    .With(
+                        new Panel
+                        {
+                            Size = new(ListWidth, ListHeight),
+                            Clips = true,
+                            SoftEdge = new(12, 0),
+                        },
+                        new ScrollView(sideways: true)
+                    )
+                    .At(0, -40),
+                (emptyLabel = Kit.Loud("team_all_in", Token.Body, 560).Soft()).At(0, -42)
+            )
         );
         return sheet;
     }

@@ -11,6 +11,9 @@ public sealed partial class UI_TeamPopup
     /// <summary>Below this many fighters nobody can be left out.</summary>
     const int ENOUGH = 7;
 
+    /// <summary>How far the cards move up, into the middle of the sheet.</summary>
+    const float WithoutFilters = 45;
+
     /// <summary>A faction or a class; None of either is everybody.</summary>
     object currentFilter = ColorType.None;
     List<HeroData> allHeroes = [];
@@ -23,6 +26,7 @@ public sealed partial class UI_TeamPopup
         if (banner.Parent != filterNode.Parent)
             filterNode.Parent!.Add(banner.At(filterNode.X, filterNode.Y));
         (filterNode.Active, banner.Active) = (on, !on);
+        shelf.Y = 0;
     }
 
     /// <summary>All who may fight in this mode.</summary>
@@ -72,6 +76,7 @@ public sealed partial class UI_TeamPopup
     void SetupFilters()
     {
         filterNode.Active = !IsFactionTeam || Plan.Rules.Factions is not null;
+        shelf.Y = filterNode.Active ? 0 : WithoutFilters;
         var choices = Plan.Rules.Factions?.ToList() ?? Plan.Rules.Filters?.Prepend(ColorType.None).ToList();
         if (choices is null)
             return;
