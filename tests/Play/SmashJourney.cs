@@ -114,7 +114,7 @@ public sealed class SmashJourney
         for (var left = Smash.MyClubSmashLocal.Refreshies; left > 0; left--)
             game.Play("tap reroll", "tap yes", "wait 2");
         var gems = Inventory.Gems;
-        game.Play("tap reroll", "tap confirm", "wait 0.5");
+        game.Play("tap reroll", "tap yes", "wait 0.5");
         Assert.Equal(
             (Smash.Rules.ReSpinsRefillAmount, gems - Smash.Rules.ReSpinsPrice),
             (Smash.MyClubSmashLocal.Refreshies, Inventory.Gems)
@@ -125,7 +125,7 @@ public sealed class SmashJourney
         game.Play(enter);
         game.Play("tap raid", "tap confirm", "wait 0.5");
         Assert.Equal((Smash.Rules.BoughtTickets, 1), (Inventory.SmashTickets, Smash.MyClubSmashLocal.PurchasedSmashTickets));
-        game.Play("tap pages/tab#2", "tap track/prize", "wait 0.5");
+        game.Play("drag smash_guilds smash_quests", "wait 0.5", "tap track/prize", "wait 0.5"); // a swipe to the boss
         Assert.True(Smash.MyClubSmashLocal.MilestonesOf(false) > 0);
         game.Play("tap raid", "tap go", "wait 0.5", "tap fight");
         game.Play(seeItThrough);

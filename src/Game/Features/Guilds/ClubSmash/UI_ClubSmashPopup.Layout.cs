@@ -41,13 +41,13 @@ public sealed partial class UI_ClubSmashPopup
                 ),
         ];
         s.city = new Node("city", [.. s.locations.Select(static location => location.Node)]);
-        var damageSign = Kit.Icon(Kit.Atlas, SmashLooks.Damage, 52).At(-198, 0);
+        var damageSign = Kit.Icon(Kit.Atlas, SmashLooks.Damage, 52).At(-228, 0);
         s.lair = new Node(
             "lair",
             s.boss = Kit.BossFigure(270).At(0, 160),
-            Kit.Plate("pill", 440, 48)
+            Kit.Plate("pill", 500, 48)
                 .Named("guild damage")
-                .Holding(damageSign, (s.damage = Kit.Loud("", Token.Heading, 370).Golden()).At(16, 1))
+                .Holding(damageSign, (s.damage = Kit.Loud("", Token.Heading, 430).Golden()).At(16, 1))
                 .Explained("smash_boss_dmg_tooltip", damageSign)
                 .At(0, 130),
             s.bossTabs = Kit.Tabs(500, s.OnBossTab, new("smash_today"), new("smash_latest")).Named("boss tabs").At(0, 62),
@@ -122,6 +122,8 @@ public sealed partial class UI_ClubSmashPopup
 /// <summary>The guild and its rivals side by side, the best first.</summary>
 sealed class RivalStrip : Component
 {
+    const int NameSize = 19;
+
     readonly List<(Sprite Card, UI_GuildWidget_Emblem Emblem, Label Name, Label Points)> cards = [];
 
     public static RivalStrip Build(Action tapped)
@@ -133,7 +135,7 @@ sealed class RivalStrip : Component
         for (var place = 0; place <= SmashRules.Rivals; place++)
         {
             var (card, emblem) = (Kit.Card(width, height), UI_GuildWidget_Emblem.Build(88));
-            var (name, points) = (Kit.Paragraph("", width - 12, 60, 19), Kit.Loud("", Token.Body, 80));
+            var (name, points) = (Kit.Paragraph("", width - 12, 60, NameSize), Kit.Loud("", Token.Body, 80));
             card.Holding(
                 emblem.At(0, 54),
                 Kit.Badge($"{place + 1}", place == 0 ? "amber" : "teal").At(-46, 90),
@@ -156,6 +158,7 @@ sealed class RivalStrip : Component
                 continue;
             card.Name = guilds[i] == own ? "card_gold" : "card";
             emblem.RefreshVisuals(guilds[i].Settings());
+            name.FontSize = Math.Min(NameSize, 190 / guilds[i].Name.Split(' ').Max(static word => word.Length)); // no word breaks
             (name.Text, points.Text) = (Label.Escape(guilds[i].Name), Kit.Amount(guilds[i].SmashPoints));
         }
     }

@@ -133,13 +133,15 @@ public sealed class UI_GuildSnapScreen : PopupHelper
     Standing StandingOf(GuildMember member, int place)
     {
         var standing = UI_LeaderboardWidget.StandingOf(member.Profile, StatisticsType.ArenaPoints);
-        var office = guildData.RoleOf(member.Id) switch
+        var role = guildData.RoleOf(member.Id);
+        return standing with
         {
-            GuildRole.Leader => LanguageManager.Get("guild_leader") + " · ",
-            GuildRole.Officer => LanguageManager.Get("guild_officer") + " · ",
-            _ => "",
+            Rank = place + 1,
+            Detail =
+                role > GuildRole.Member
+                    ? $"{LanguageManager.Get(role == GuildRole.Leader ? "guild_leader" : "guild_officer")} · {LanguageManager.Get("leaderboard_power", Kit.Amount(member.Profile.Power))}"
+                    : standing.Detail,
         };
-        return standing with { Rank = place + 1, Detail = office + standing.Detail };
     }
 
     void Explain(GuildEvent guildEvent) =>
