@@ -50,6 +50,16 @@ public sealed class LayerTests
         );
     }
 
+    /// <summary>One builder for each action: what the backend hears stands in one place.</summary>
+    [Fact]
+    public void Only_PlayFabManager_makes_calls() =>
+        Assert.Empty(
+            from file in Directory.EnumerateFiles(Source, "*.cs", SearchOption.AllDirectories)
+            where !Path.GetFileName(file).StartsWith("PlayFabManager", StringComparison.Ordinal)
+            where File.ReadAllText(file).Contains("PlayFabController.CallFunction(", StringComparison.Ordinal)
+            select $"{Path.GetFileName(file)}: give the action a method of PlayFabManager in this folder"
+        );
+
     [Fact]
     public void Screens_show_and_models_pay() =>
         Assert.Empty(
