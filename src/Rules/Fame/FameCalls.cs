@@ -10,7 +10,7 @@ public sealed record FameAchievementsCall(List<HofAchievements> AttemptList) : I
 public sealed record FameWelcomeCall : ICall;
 
 /// <summary>The all-time records with their holders' profiles. A profile that is fetched with its hall of fame brings the records too.</summary>
-[Call(PlayFabCalls.GUILD_FETCH_LEADERBOARD, Name, Kind = CallKind.ReadOnly, Needs = Unlock.HallOfFame)]
+[Call(PlayFabCalls.GUILD_FETCH_LEADERBOARD, Name, Kind = CallKind.ReadOnly, Needs = Unlock.HallOfFame, TellsGuild = true)]
 public sealed record AllTimeRecordsCall : ICall
 {
     public const string Name = "AllTimeRecordsLeaderboard",

@@ -10,7 +10,8 @@ public sealed class ScreenTests : IDisposable
     sealed class Board : PopupHelper
     {
         public int Filled,
-            Left;
+            Left,
+            Returns;
 
         [Layout("UI/TestBoard")]
         static Node Build(Board s) => Kit.Popup(s, "Board", 500, 400);
@@ -23,6 +24,8 @@ public sealed class ScreenTests : IDisposable
         public override bool IsBusy => Busy;
 
         protected override void Setup() => Filled++;
+
+        protected override void OnReturn() => Returns++;
 
         public override void BackClicked()
         {
@@ -89,6 +92,27 @@ public sealed class ScreenTests : IDisposable
         board.Busy = false;
         Back();
         Assert.True(board.Destroyed);
+    }
+
+    [Fact]
+    public void A_screen_hears_once_that_it_is_on_top_again()
+    {
+        Stage.Root.Add(new Node("popups").With(new PopupManager()));
+        var page = Open("TestPage");
+        host.Run(0.5f);
+        var (lower, upper) = (Open("TestBoard"), Open("TestBoard"));
+        host.Run(0.5f);
+        upper.QuitPopup();
+        host.Run(0.5f);
+        Assert.Equal((0, 1), (page.Returns, lower.Returns));
+        lower.QuitPopup();
+        host.Run(0.5f);
+        StateManager.SetTo(ScreenState.InBattle);
+        host.Run(0.5f);
+        Assert.Equal(1, page.Returns);
+        StateManager.Clear();
+        host.Run(0.5f);
+        Assert.Equal(2, page.Returns);
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public sealed class SettingReaderTests
             from row in Assets.Table(table).Lines
             let name = row["name"]
             where !named.Contains(name) && !(char.IsDigit(name[^1]) && series.Contains(name[..^1]))
+            where !row["note"].StartsWith("unread: keeps the later rows", StringComparison.Ordinal)
             select name
         );
     }

@@ -169,6 +169,19 @@ public class PopupHelper : Component, IBack, ITapShield
         _bottomAnchor.MoveTo(state ? bottomPos : bottomPosOut, state ? 0.15f : 0.12f).Ease(state ? Ease.OutQuart : Ease.InQuart).RealTime();
     }
 
+    bool isCovered;
+
+    /// <summary>The screen is on top again, after another screen or a battle. Either may have changed what it shows.</summary>
+    protected virtual void OnReturn() { }
+
+    internal void Cover(bool covered)
+    {
+        var isBack = isCovered && !covered && !quitClicked;
+        isCovered = covered;
+        if (isBack)
+            OnReturn();
+    }
+
     // ---------- closing ----------
 
     /// <summary>Handles the back button. Screens with a state of their own go to another one here, with <see cref="LeaveTo"/>.</summary>

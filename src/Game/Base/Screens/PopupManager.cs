@@ -20,8 +20,14 @@ public sealed class PopupManager : Component
 
     protected override void Awake() => Listen(Events.On_StateEntered, Screens.Launch);
 
-    /// <summary>A state whose screen is gone would lock the game: the lobby takes no taps outside its own state.</summary>
     protected override void Update()
+    {
+        Screens.WatchTop();
+        KeepStateFilled();
+    }
+
+    /// <summary>A state whose screen is gone would lock the game: the lobby takes no taps outside its own state.</summary>
+    void KeepStateFilled()
     {
         var isEmpty =
             StateManager.ScreenState is not (ScreenState.MainLobby or ScreenState.Loading)

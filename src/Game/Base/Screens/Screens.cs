@@ -22,11 +22,14 @@ public static class Screens
     internal static void Launch(ScreenState state, object? pass) => all.Value.GetValueOrDefault(state)?.Invoke(pass);
 
     /// <summary>
-    /// Opens a screen over all others: <c>Screens.Open&lt;UI_ArtifactUpgradeScreen&gt;(s => s.SelectedArtifact = dragon, closed: Refresh)</c>.
+    /// Opens a screen over all others: <c>Screens.Open&lt;UI_ArtifactUpgradeScreen&gt;(s => s.SelectedArtifact = dragon)</c>.
     /// From this moment on no tap reaches the screens behind it. While one of its class is open, nothing happens and the result is null.
     /// </summary>
     /// <param name="setup">Tells it what to show. Its layout is built afterwards, so it may only set values.</param>
-    /// <param name="closed">Runs when it closes, unless it is a method of a component that is gone by then.</param>
+    /// <param name="closed">
+    /// Runs when it closes, unless it is a method of a component that is gone by then. A screen that only shows what has changed
+    /// overrides <see cref="PopupHelper.OnReturn"/> instead.
+    /// </param>
     /// <param name="layout">The name of the layout, for a class that has several.</param>
     public static T? Open<T>(Action<T>? setup = null, Action? closed = null, string? layout = null)
         where T : Component
@@ -73,6 +76,25 @@ public static class Screens
                 if (child.Get<T>() is { } screen and not PopupHelper { quitClicked: true })
                     return screen;
         return null;
+    }
+
+    /// <summary>Tells each screen whether something lies over it. Runs once a frame.</summary>
+    internal static void WatchTop()
+    {
+        if (PopupHelper.PopupNest is not { } nest)
+            return;
+        PopupHelper? top = null;
+        var isCovered = StateManager.ScreenState == ScreenState.InBattle; // a battle lies over all of them
+        for (var i = nest.Children.Count - 1; i >= 0; i--)
+        {
+            if (nest.Children[i].Get<PopupHelper>() is not { } screen)
+                continue;
+            if (isCovered || !screen.Node.Active)
+                screen.Cover(true);
+            else
+                (top, isCovered) = (screen, true);
+        }
+        top?.Cover(false); // last, since it may open or close others
     }
 
     /// <summary>What lies over all other screens: a screen, a prompt, an announcement or a transition.</summary>

@@ -91,7 +91,7 @@ public sealed partial class GeneralManager
         );
     }
 
-    /// <summary>The start of the text behind the mark, up to a colon, with the mark: the key of a known error.</summary>
+    /// <summary>The key of the known error that a message names: the prefix and what follows it, up to a colon or the line's end.</summary>
     internal static string GetErrorTypeKey(string preKey, string msg) =>
         preKey + msg[(msg.IndexOf(preKey, StringComparison.Ordinal) + preKey.Length)..].Split(':', '\n')[0];
 

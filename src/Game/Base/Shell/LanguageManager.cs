@@ -65,17 +65,33 @@ public sealed partial class LanguageManager : Component
             Settings.SetText(LANGUAGE, Language.ToString()); // on another machine too, the next start speaks it from the first picture on
     }
 
-    public static string Get(string key) =>
-        Overwrites.TryGetValue(key, out var texts) && texts.TryGetValue(Language, out var text) ? text : Texts.Find(key) ?? Missing(key);
+    public static string Get(string key)
+    {
+        var text = GetUnfilled(key);
+        return text.Contains('_') ? Fill(key, text, null, null) : text;
+    }
 
     /// <param name="n1">Takes the place of "_x_".</param>
     /// <param name="n2">Takes the place of "_y_".</param>
-    public static string Get(string key, object? n1, object? n2 = null)
-    {
-        // At once: a player's name may hold a gap too.
-        return Gap().Replace(Get(key), gap => (gap.ValueSpan[1] is 'x' or 'X' ? n1 : n2) is { } value ? Write(value) : gap.Value);
-        static string Write(object value) => value is int number ? IntX.GuccifyMe(number) : value.ToString() ?? "";
-    }
+    public static string Get(string key, object? n1, object? n2 = null) => Fill(key, GetUnfilled(key), n1, n2);
+
+    /// <summary>The text with its gaps open, for whoever fills them in another way.</summary>
+    public static string GetUnfilled(string key) =>
+        Overwrites.TryGetValue(key, out var texts) && texts.TryGetValue(Language, out var text) ? text : Texts.Find(key) ?? Missing(key);
+
+    /// <summary>Fills all gaps at once: a player's name may look like one.</summary>
+    static string Fill(string key, string text, object? n1, object? n2) =>
+        Gap()
+            .Replace(
+                text,
+                gap =>
+                {
+                    var value = gap.ValueSpan[1] is 'x' or 'X' ? n1 : n2;
+                    if (value is null)
+                        Core.LogError("Nothing fills {0} in the text '{1}'.", gap.Value, key);
+                    return value is int number ? IntX.GuccifyMe(number) : value?.ToString() ?? gap.Value;
+                }
+            );
 
     [GeneratedRegex("_[xyXY]_")]
     private static partial Regex Gap();

@@ -35,7 +35,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
                 (s.sets = UI_MonopolyScreen_SetMilestone_Mini.Build(s.OnSetsClicked)).At(-236, -328),
                 (s.die = UI_MonopolyScreen_DiceReveal.Build(s.OnRollClicked)).At(236, -318)
             ),
-            s.rollButton = Kit.PricedButton("dice_roll", s.OnRollClicked, width: 296).Named("roll"),
+            s.rollButton = Kit.PricedButton("", s.OnRollClicked, width: 296).Named("roll"),
             s.swapButton = Key("die_d6_icon", "dice_swap", s.OnSwapClicked).Named("swap")
         );
 

@@ -36,7 +36,7 @@ public static class Armoury
     /// <summary>What it does at so many stars, with the numbers of the table that the battle reads.</summary>
     public static string EffectOf(WeaponType weapon, int stars)
     {
-        var text = LanguageManager.Get($"Weapon_Passive_{(int)weapon:00}");
+        var text = LanguageManager.GetUnfilled($"Weapon_Passive_{(int)weapon:00}");
         foreach (var (mark, key) in numbers)
             if (text.Contains(mark))
                 text = text.Replace(mark, HeroSkillDB.GetWeaponStatValue(weapon, key, stars).ToString());

@@ -6,8 +6,6 @@ namespace Game.ClubSmash;
 /// <summary>The event's own screen: the guild's city with its raids on one page, the daily boss on the other.</summary>
 public sealed partial class UI_ClubSmashPopup : PopupHelper
 {
-    bool wasOnTop;
-
     bool IsRaidPage => tabs.IndexSelected == 0;
 
     protected override void Setup()
@@ -15,13 +13,10 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
         Listen(Guilds.Changed, Refresh);
         FXManager.RegisterTarget(StatisticsType.ClubSmashPoints, ownTrack.Points);
         TabClicked(0);
+        Welcome();
     }
 
-    protected override void OnEnable()
-    {
-        wasOnTop = false;
-        SoundManager.Instance?.PlayMusic(Music.ClubSmash, 0.04f);
-    }
+    protected override void OnEnable() => SoundManager.Instance?.PlayMusic(Music.ClubSmash, 0.04f);
 
     public override void QuitPopupInstantly(bool destroy)
     {
@@ -29,19 +24,23 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
         base.QuitPopupInstantly(destroy);
     }
 
-    /// <summary>Whatever lay over the screen may have changed what it shows. Gifts and results that wait come one after the other.</summary>
     protected override void Update()
     {
-        var isOnTop = IsOnTop && StateManager.ScreenState == ScreenState.Guild;
-        if (isOnTop && !quitClicked)
+        if (IsOnTop && StateManager.ScreenState == ScreenState.Guild && !quitClicked)
             Guilds.CheckUp();
-        if (isOnTop && !wasOnTop && !quitClicked)
-        {
-            Refresh();
-            if (Smash.IsRunning && !UserData.IsServerDayChanged && (Smash.IsWelcomeReady || Smash.ReadyDay is not null))
-                Screens.Open<UI_ClubSmashWelcomeScreen>();
-        }
-        wasOnTop = isOnTop && IsOnTop;
+    }
+
+    protected override void OnReturn()
+    {
+        Refresh();
+        Welcome();
+    }
+
+    /// <summary>Gifts and results that wait come one after the other.</summary>
+    void Welcome()
+    {
+        if (!quitClicked && Smash.IsRunning && !UserData.IsServerDayChanged && (Smash.IsWelcomeReady || Smash.ReadyDay is not null))
+            Screens.Open<UI_ClubSmashWelcomeScreen>();
     }
 
     void TabClicked(int _)

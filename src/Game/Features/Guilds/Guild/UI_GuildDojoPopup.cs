@@ -52,6 +52,8 @@ public sealed class UI_GuildDojoPopup : PopupHelper
         RefreshShop();
     }
 
+    protected override void OnReturn() => RefreshShop();
+
     void RefreshShop()
     {
         fighters.Show([.. DojoRules.HeroesOnSale(HeroDB.GetAllHeroDataRaw()).Select(HeroOffer)]);
@@ -67,10 +69,7 @@ public sealed class UI_GuildDojoPopup : PopupHelper
     bool BuyHero(HeroDataRaw hero)
     {
         if (Dojo.Buy(hero))
-            Screens.Open<UI_HeroReveal>(
-                reveal => reveal.heroData = new HeroData(hero._index, 1, DojoRules.RankOf(hero), 0),
-                closed: RefreshShop
-            );
+            Screens.Open<UI_HeroReveal>(reveal => reveal.heroData = new HeroData(hero._index, 1, DojoRules.RankOf(hero), 0));
         return false; // nothing flies: the reveal shows the fighter
     }
 

@@ -13,7 +13,6 @@ public sealed partial class UI_GuildPopup : PopupHelper
     }
 
     Tab firstTab;
-    bool wasOnTop = true;
 
     public static UI_GuildPopup? Instance => Screens.Find<UI_GuildPopup>();
 
@@ -40,16 +39,10 @@ public sealed partial class UI_GuildPopup : PopupHelper
         Guilds.CheckUp();
     }
 
-    /// <summary>Whatever lay over the hall may have changed what it shows.</summary>
-    protected override void Update()
+    protected override void OnReturn()
     {
-        var isOnTop = IsOnTop;
-        if (isOnTop && !wasOnTop)
-        {
-            Refresh();
-            Guilds.CheckUp();
-        }
-        wasOnTop = isOnTop;
+        Refresh();
+        Guilds.CheckUp();
     }
 
     void Refresh()

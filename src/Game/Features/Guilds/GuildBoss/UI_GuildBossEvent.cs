@@ -6,13 +6,9 @@ namespace Game.GuildBoss;
 /// <summary>A screen of the running hunt. It follows the guild while it is seen, and catches up when a battle or another screen has left.</summary>
 public abstract class BossPopup : PopupHelper
 {
-    bool wasSeen = true;
-
     bool IsSeen => IsOnTop && StateManager.ScreenState == ScreenState.Guild;
 
     protected abstract void Refresh();
-
-    protected virtual void OnReturn() { }
 
     protected override void Setup()
     {
@@ -29,22 +25,20 @@ public abstract class BossPopup : PopupHelper
 
     protected override void Update()
     {
-        var (isSeen, isBack) = (IsSeen, !wasSeen);
-        wasSeen = isSeen;
         if (StateManager.ScreenState == ScreenState.InBattle)
             BossFight.ShowScreens(false);
-        if (!isSeen || quitClicked)
+        if (!IsSeen || quitClicked)
             return;
-        if (!Bosses.IsOn)
-        {
+        if (Bosses.IsOn)
+            Guilds.CheckUp();
+        else
             QuitPopup();
-            return;
-        }
-        Guilds.CheckUp();
-        if (!isBack)
-            return;
-        Refresh();
-        OnReturn();
+    }
+
+    protected override void OnReturn()
+    {
+        if (Bosses.IsOn)
+            Refresh();
     }
 
     protected static void ShowHelp(bool isSolo) => Screens.Open<UI_InfoScreen>(s => s.SelectedFace = isSolo ? "SoloBoss" : "Boss");
@@ -121,7 +115,11 @@ public abstract class UI_GuildBossEvent : BossPopup
         Welcome();
     }
 
-    protected override void OnReturn() => Welcome();
+    protected override void OnReturn()
+    {
+        base.OnReturn();
+        Welcome();
+    }
 
     void Welcome()
     {

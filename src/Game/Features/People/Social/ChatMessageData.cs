@@ -89,7 +89,7 @@ public sealed record ChatMessageData(ChatTab ChatType, string Id, string Playfab
         if (!LanguageManager.HasKey(key))
             return "";
         var isCasual = (bool?)json["casual"] == true;
-        var text = Styled(LanguageManager.Get(key));
+        var text = Styled(LanguageManager.GetUnfilled(key));
         if (isCasual && !text.EndsWith("..", StringComparison.Ordinal))
             text = text.TrimEnd('.');
         foreach (var (gap, fact) in json["facts"] as JsonObject ?? [])
