@@ -47,6 +47,9 @@ public sealed partial class MachinePlayer : IDisposable
 
     public Diary Diary { get; } = new();
 
+    /// <summary>Gets the packed log of each battle that it fights.</summary>
+    public Action<BattleMode, string>? Fought { get; init; }
+
     /// <summary>The days that it has played to their end.</summary>
     public int Days { get; private set; }
 
@@ -209,6 +212,8 @@ public sealed partial class MachinePlayer : IDisposable
             Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters })["result"] is not JsonObject result
         )
             return false;
+        if (Fought is not null && function == nameof(PlayFabCalls.BATTLE) && (string?)result["BattleResults"] is { } log)
+            Fought((BattleMode)(int)parameters!["index"]!, log);
         if (result["CurrencyClaims"] is JsonObject balances)
             Diary.Book(activity, balances);
         return true;

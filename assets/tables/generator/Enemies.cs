@@ -62,6 +62,13 @@ public static class Enemies
         (900, 1050),
     ];
 
+    // Fights on the first island take less than half a minute, and grow to their full length on the second: so many percent more Attack
+    // the enemies have, and so much less Health.
+    static readonly (int Level, double Percent)[] Haste = [(1, 280), (20, 350), (100, 350), (300, 100), (900, 100)];
+
+    // In a short fight each blow counts for more. This keeps it as safe as a long one.
+    static readonly (int Level, double Percent)[] Ease = [(1, 90), (20, 80), (60, 83), (100, 95), (300, 100), (900, 100)];
+
     // How many of the six are Super and Elite, by chapter.
     static readonly int[] SupersOf = [0, 0, 1, 1, 1, 2, 3, 3, 4, 5, 5, 4, 4, 3, 3, 2, 1, 0, 0, 0];
     static readonly int[] ElitesOf = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 2, 3, 3, 4, 5, 6, 6, 6];
@@ -105,6 +112,8 @@ public static class Enemies
             var bare =
                 Math.Min(100, 40 + Round((level - 1) * 60 / 14.0))
                 * Smoothness(enemy)
+                * Round(Along(Ease, level))
+                / 100
                 / (level < FirstMeasured ? 100 : Worth[level - FirstMeasured]);
             var againstGear = Round(Along(AgainstGear, level));
             var strength = bare * againstGear / 100;
@@ -121,6 +130,7 @@ public static class Enemies
                 string.Join(",", team.Select(fighter => fighter.Name)),
                 rank,
                 strength,
+                Round(Along(Haste, level)),
                 enemy,
                 enemy,
                 power

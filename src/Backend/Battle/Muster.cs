@@ -61,8 +61,11 @@ public sealed class Muster(GameTables tables, StatConstants constants, Func<Skil
     internal static void Strengthen(int[] stats, int percent)
     {
         foreach (var stat in (ReadOnlySpan<BattleStatType>)[BattleStatType.Hp, BattleStatType.Attack])
-            stats[(int)stat] = Math.Max(1, (int)((long)stats[(int)stat] * percent / 100));
+            Scale(stats, stat, percent, 100);
     }
+
+    static void Scale(int[] stats, BattleStatType stat, int numerator, int denominator) =>
+        stats[(int)stat] = Math.Max(1, (int)((long)stats[(int)stat] * numerator / denominator));
 
     /// <summary>The other side of a fight as its table describes it.</summary>
     public IEnumerable<Combatant> Enemies(LevelRow row)
@@ -75,6 +78,8 @@ public sealed class Muster(GameTables tables, StatConstants constants, Func<Skil
             var standing = new HeroStanding(level, row.Rank);
             var stats = formula.GetStats(raw, standing);
             Strengthen(stats, row.Strength);
+            Scale(stats, BattleStatType.Hp, 100, row.Haste);
+            Scale(stats, BattleStatType.Attack, row.Haste, 100);
             yield return new Combatant
             {
                 Hero = name,

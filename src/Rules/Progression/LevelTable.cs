@@ -6,12 +6,14 @@ namespace Rules;
 /// <param name="Enemies">Six figures, the front row first, each with its level. None stands for a name that the table does not know.</param>
 /// <param name="Rank">The enemies' rank; only the battle reads it.</param>
 /// <param name="Strength">Their stats in percent of what level and rank give; only the battle reads it.</param>
+/// <param name="Haste">In percent: so much more Attack they have, and so much less Health, and the sooner the fight is over.</param>
 public sealed record LevelRow(
     IReadOnlyList<(HeroName Hero, int Level)> Enemies,
     int Rank,
     int Strength,
     int ShownLevel = 0,
-    int ShownPower = 0
+    int ShownPower = 0,
+    int Haste = 100
 );
 
 /// <summary>
@@ -28,7 +30,8 @@ public sealed class LevelTable
     public const int STAGE_SIZE = 5,
         MAX_STAGES = 4;
     const int RankColumn = 10,
-        StrengthColumn = 11;
+        StrengthColumn = 11,
+        HasteColumn = 12;
 
     /// <summary>So many chapters there must be; short tables get further ones of this length, which hold no enemies.</summary>
     const int LeastBosses = 15,
@@ -70,7 +73,8 @@ public sealed class LevelTable
             SideNumber(line, RankColumn, 0),
             SideNumber(line, StrengthColumn, 100),
             line.Lenient(FAKE_ENEMY_LVL),
-            line.Lenient(FAKE_POWER)
+            line.Lenient(FAKE_POWER),
+            SideNumber(line, HasteColumn, 100)
         );
     }
 
