@@ -9,6 +9,7 @@ public sealed partial class UI_BattleMenu
         speedFader = null!;
     Node turnsNode = null!,
         speedNode = null!,
+        speedNews = null!,
         skipNode = null!,
         recNode = null!,
         resumeNode = null!,
@@ -69,6 +70,15 @@ public sealed partial class UI_BattleMenu
         var speed = Kit.Key("white", OnSpeedClicked, style: Style.Amber, size: 80).At(240, 64).Named("speed");
         speed.Icon!.Node.Active = false;
         speed.Face.Holding(speedLabel);
+        var news = Kit.Text("battle_speed_new", Token.Body);
+        speedNews = new Node(
+            "speed news",
+            Kit.Plate("speech", TextMeasure.Width(news) + 48, 64).Pivoted(1, 0.5f).Holding(news.At(-TextMeasure.Width(news) / 2 - 24, 1)),
+            Kit.Part("speech_tip").Turned(90).At(8, 0)
+        )
+            .At(-64, 0)
+            .With(new Bob(4, 4));
+        speed.Node.Add(speedNews);
         speedNode = speed;
         skipNode = Kit.Key("battle_key_skip", OnSkipClicked, size: 72).At(328, 64).Named("skip");
         var pause = Kit.Key("battle_key_pause", OnPauseClicked, size: 72).At(-328, 64).Named("pause");
@@ -133,7 +143,8 @@ public sealed partial class UI_BattleMenu
         skipNode.Active = CanSkip;
         retryNode.Active = quitNode.Active = !CanSkip;
         resumeNode.Y = CanSkip ? 144 : 204;
-        speedNode.Active = Statistics.XpLevel >= LOCKS[1];
+        speedNode.Active = FastestOpen > 0;
+        speedNews.Active = FastestOpen > Math.Max(GetSpeedIndex, Settings.GetInteger(SPEED_SEEN));
         if (!CanSkip)
             speedNode.X = 324;
         ownName.Text = string.IsNullOrEmpty(UserProfile.DisplayName)

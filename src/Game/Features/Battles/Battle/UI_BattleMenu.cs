@@ -12,6 +12,9 @@ public sealed partial class UI_BattleMenu : Component
     static readonly int[] LOCKS = [0, 2, 20, 50, 100];
     static readonly float[] SPEEDS = [1, 1.35f, 1.5f, 1.75f, 2];
 
+    /// <summary>The fastest speed that was open when the player last looked. The key tells of a faster one.</summary>
+    const string SPEED_SEEN = "BattleSpeedSeen";
+
     /// <summary>The time scale of a pause. Above 0, so that routines that wait for game time still end.</summary>
     const float Frozen = 0.0001f;
 
@@ -57,6 +60,7 @@ public sealed partial class UI_BattleMenu : Component
 
     static int GetSpeedIndex => Math.Clamp(UserData.Settings.BattleSpeed, 0, SPEEDS.Length - 1);
     static float GetSpeed => SPEEDS[GetSpeedIndex];
+    static int FastestOpen => Array.FindLastIndex(LOCKS, static level => Statistics.XpLevel >= level);
 
     public void RefreshTimeSpeed()
     {
@@ -76,6 +80,8 @@ public sealed partial class UI_BattleMenu : Component
         if (isBattleOver || IsPaused)
             return;
         SoundManager.Click(true);
+        Settings.SetInteger(SPEED_SEEN, FastestOpen);
+        speedNews.Active = false;
         isSpeedChange = true;
         IsPaused = true;
         for (var i = 0; i < speedOptions.Length; i++)
