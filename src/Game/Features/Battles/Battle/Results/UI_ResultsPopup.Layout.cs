@@ -66,10 +66,10 @@ public sealed partial class UI_ResultsPopup
         s.confetti = new Node("confetti", Confetti(0xFFD95A, 0xFF7D5A), Confetti(0x5FE3CF, 0xB8EE62), Confetti(0xF2388F, 0x9446DA)).Off();
         s.ribbonText = Kit.Loud("", 52, 330).At(0, 4);
         s.ribbon = Kit.Plate("ribbon", 400, 84).Named("ribbon").Holding(s.ribbonText);
-        s.modeText = Kit.Loud("", Token.Heading, 500).Named("mode");
+        s.modeText = Kit.Tag("").Named("mode");
         s.scoreText = Kit.Tag("");
         s.score = s.scoreText.Node.Parent!;
-        var heading = new Node("heading", s.modeText.At(0, 82), s.ribbon.Node, s.score.At(0, -74)).At(0, 508);
+        var heading = new Node("heading", s.modeText.Node.Parent!.At(0, 78), s.ribbon.Node, s.score.At(0, -74)).At(0, 508);
 
         s.loading = new Node("loading", Kit.Part("wheel").Fit(72, 72).Spinning()).At(0, 0).Off();
         s.home = Kit.Key("battle_key_home", s.QuitClicked, "results_key_home", size: 88).Named("home");
@@ -147,6 +147,7 @@ public sealed partial class UI_ResultsPopup
         ribbonText.Text = won ? mode.VictoryText : mode.DefeatText;
         ribbon.Name = won ? "ribbon" : "ribbon_steel";
         modeText.Text = mode.Level.Length > 0 ? $"{mode.Title}  [FFCB52]{mode.Level}[-]" : mode.Title;
+        modeText.Node.Parent!.Get<Sprite>()!.Width = TextMeasure.Width(modeText) + 56;
         var best = BattleManager
             .GetHeroesInTeam(BattleManager.Fight.IsDefending)
             .Select(static hero => hero.BattleStats.StatDamage)
