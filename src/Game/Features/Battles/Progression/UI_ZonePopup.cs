@@ -185,14 +185,15 @@ public sealed partial class UI_ZonePopup : PopupHelper
         hardModeShortcut.Icon!.Name = $"nav_hardmode_icon{hard + 1}";
         campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage + 1}";
         var (start, count) = HardStagesOf(hard);
-        hardModeLabel.Text = $"{LanguageManager.Get("level_episode")} {Math.Min(Statistics.HardModeLevel - start + 1, count)}/{count}";
-        var share = Statistics.Progress.HardMode.GetHardChapterCompletion(hard);
-        hardModeLabel.Text += $"  ·  {Core.ShowPercentage(share, 1)}";
-        hardModeBar.Run(share);
+        var next = Math.Min(Statistics.HardModeLevel, Statistics.Progress.HardMode.LastHardModeLevel - 1) + 1;
+        hardModeLabel.Text =
+            $"{LanguageManager.Get("hardmode_stage", next)}  ·  {Math.Min(Statistics.HardModeLevel - start, count)}/{count}";
+        hardModeBar.Run(Statistics.Progress.HardMode.GetHardChapterCompletion(hard));
         if (!isNight)
             return;
         (start, count) = HardStagesOf(selectedIsland);
-        rangeLabel.Text = LanguageManager.Get("hardmode_stages", start + 1, start + count);
+        var share = Statistics.Progress.HardMode.GetHardChapterCompletion(selectedIsland);
+        rangeLabel.Text = $"{LanguageManager.Get("hardmode_stages", start + 1, start + count)}  ·  {Core.ShowPercentage(share, 1)}";
     }
 
     static (int Start, int Count) HardStagesOf(int island)

@@ -161,7 +161,7 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
         if (Type == UI_Hub.FightModes.Campaign)
         {
             var island = Math.Clamp(IsHard ? Statistics.Progress.HardMode.HardModeStage : Statistics.Progress.Campaign.CampaignStage, 0, 3);
-            button.Icon!.Show(Kit.Atlas, $"nav_{(IsHard ? "hardmode" : "campaign")}_icon{island}", 92);
+            button.Icon!.Show(Kit.Atlas, $"nav_{(IsHard ? "hardmode" : "campaign")}_icon{island + 1}", 92);
             button.Face.Name = IsHard ? "door_hardmode" : $"door_campaign_{island}";
             button.Say(IsHard ? "fight_hard_mode" : "menu_fight_campaign");
         }
