@@ -186,7 +186,11 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Tag.Text = Kit.Translate(data.Tag);
         Burst.Node.Active = data.Tag.Length > 0 && !isSoldOut && !isLocked;
         Stamp.Node.Active = isSoldOut;
-        Verdict.Text = LanguageManager.Get(data.Price == PriceTag.Free ? "collected" : "kit_sold_out");
+        Verdict.Text = LanguageManager.Get(
+            data.Price.Amount > 0 ? "kit_sold_out"
+            : data.Price == PriceTag.Free ? "collected"
+            : "already_purchased"
+        );
         Goods.Alpha = isSoldOut ? 0.5f : 1;
         Lock.Show(data.Locked, written: false);
         Button.Show(isLocked ? PriceTag.Money(data.Locked) : data.Price);
@@ -224,7 +228,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
             if (offer.RaiseLimit is { } raise)
                 raise();
             else
-                Core.Refuse(offer.Price == PriceTag.Free ? Verdict.Text : LanguageManager.Get("limit_reached"));
+                Core.Refuse(offer.Price.Amount > 0 ? LanguageManager.Get("limit_reached") : Verdict.Text);
             Core.PunchMeSoft(Stamp);
             return;
         }
