@@ -21,6 +21,9 @@ public sealed record Standing(int Rank, string Name, long Score)
 
     /// <summary>Written instead of the score, such as "3-6".</summary>
     public string? ScoreText { get; init; }
+
+    /// <summary>The picture of the score, where it is not the one of the whole list.</summary>
+    public string? ScoreIcon { get; init; }
     public bool IsMine { get; init; }
     public Action? Tapped { get; init; }
 }
@@ -50,8 +53,9 @@ public static partial class Kit
             Name = Heading("", Token.Heading, room).Left().Named("name"),
             Detail = Text("", Token.Caption, room).Soft().Left(),
             Score = Loud("", 26, 124).Named("score").At(14, 1),
+            Sign = ScoreSign(icon, 48).At(-74, 0),
         };
-        var score = Plate("pill", 176, 44).At(width / 2 - 106, 2).Holding(Icon(Atlas, icon, 48).At(-74, 0), row.Score);
+        var score = Plate("pill", 176, 44).At(width / 2 - 106, 2).Holding(row.Sign, row.Score);
         row.Card.Holding(row.Rank, row.Face, Down(0, row.Name, row.Detail).Left().At(left + 202, 3), score);
         return Bare(row.Card, width, height, row.Tapped).Named("rank").Node.Add(row);
     }
@@ -67,8 +71,9 @@ public static partial class Kit
             Name = Heading("", Token.Body, 140).Left().Named("name"),
             Detail = Text("", Token.Caption, 240).Soft().Left(),
             Score = Loud("", Token.Body, 100).Named("score"),
+            Sign = ScoreSign(icon, 36),
         };
-        cell.CellScore = Across(Token.S4, Icon(Atlas, icon, 36), cell.Score).On("pill");
+        cell.CellScore = Across(Token.S4, cell.Sign, cell.Score).On("pill");
         cell.CellScore.Padding = new(Token.S8, 2);
         cell.Card.Holding(cell.Rank, cell.Face, cell.Name, cell.Detail, cell.CellScore);
         return Bare(cell.Card, Game.RankRow.CellWidth, 94, cell.Tapped).Named("rank").Node.Add(cell);
@@ -86,8 +91,9 @@ public static partial class Kit
                 Face = RankFace().Scaled(place == 1 ? 1.3f : 1.1f).At(0, height + (place == 1 ? 70 : 60)),
                 Name = Loud("", Token.Body, 196).Named("name"),
                 Score = Loud("", Token.Body).Golden(),
+                Sign = ScoreSign(icon, 32),
             };
-            step.Words = Down(0, step.Name, Across(Token.S4, Icon(Atlas, icon, 32), step.Score)).At(0, height - 68);
+            step.Words = Down(0, step.Name, Across(Token.S4, step.Sign, step.Score)).At(0, height - 68);
             if (place == 1)
                 step.Face.Holding(Icon(Atlas, "crown", 58).Turned(14).At(-26, 58));
             step.Face.Holding(PlaceMark(84).Scaled(0.62f).At(46, 38).Showing(place));
@@ -122,6 +128,8 @@ public static partial class Kit
         return new Node("place", mark.Medal, mark.Number).Add(mark);
     }
 
+    static ScoreSign ScoreSign(string icon, float size) => Icon(Atlas, icon, size).Node.Add(new ScoreSign { Usual = icon, Size = size });
+
     static RankFace RankFace()
     {
         var avatar = Avatar(ground: "blue");
@@ -153,6 +161,15 @@ sealed class PlaceMark : Component
             : (Token.TextDark, 0, Colour.Clear);
         return this;
     }
+}
+
+/// <summary>The picture beside a score.</summary>
+sealed class ScoreSign : Component
+{
+    public required string Usual { get; init; }
+    public required float Size { get; init; }
+
+    public void Show(Standing who) => Get<Sprite>()!.Show(Kit.Atlas, who.ScoreIcon ?? Usual, Size);
 }
 
 sealed class RankFace : Component
@@ -188,6 +205,7 @@ public sealed class RankRow : Component, IShows<Standing>
     internal Label Name = null!,
         Detail = null!,
         Score = null!;
+    internal ScoreSign Sign = null!;
 
     internal const float CellWidth = (Kit.PageWidth - Token.S12) / 2;
 
@@ -201,6 +219,7 @@ public sealed class RankRow : Component, IShows<Standing>
         Card.Name = data.IsMine ? "card_gold" : "card";
         Rank.Showing(data.Rank);
         Face.Show(data);
+        Sign.Show(data);
         (Name.Text, Detail.Text, Score.Text) = (Label.Escape(data.Name), data.Detail, data.ScoreText ?? Kit.Amount(data.Score));
         if (CellScore is not null)
             ArrangeCell(CellScore, isRanked: data.Detail.Length == 0);
@@ -241,6 +260,7 @@ public sealed class Podium : Component
         public required RankFace Face { get; init; }
         public required Label Name { get; init; }
         public required Label Score { get; init; }
+        public required ScoreSign Sign { get; init; }
         public Node Words { get; set; } = null!;
         public Label Vacant { get; set; } = null!;
         public Standing? Who { get; set; }
@@ -263,6 +283,7 @@ public sealed class Podium : Component
             if (who is null)
                 continue;
             step.Face.Show(who);
+            step.Sign.Show(who);
             (step.Name.Text, step.Score.Text) = (Label.Escape(who.Name), who.ScoreText ?? Kit.Amount(who.Score));
             step.Name.Colour = who.IsMine ? Token.Good : Token.TextLight;
             if (!isNew)

@@ -91,6 +91,7 @@ public sealed class UI_GuildLeaderboard : PopupHelper
                         UI_LeaderboardWidget.StandingOf(who, StatisticsType.GuildBossDamageTotal) with
                         {
                             Rank = place + 1,
+                            ScoreIcon = "nav_battle_icon",
                             ScoreText = UI_LeaderboardWidget.FormatStat(StatisticsType.GuildBossDamageTotal, who.StatValue),
                         }
                 ),

@@ -36,7 +36,7 @@ sealed class UI_BossCollectWidget : Component
             .Holding(
                 Kit.Icon(Kit.Atlas, "boss_icon_" + w.Word, 60).At(left + 32, -30),
                 Kit.Heading($"guild_{w.Word}_title", Token.Body, room).Left().At(left, 52),
-                w.holder = Kit.Text("", Token.Caption, room).Soft().Left().At(left, 25),
+                w.holder = Kit.Text("", Token.Caption, room).Soft().Left().Named("player name").At(left, 25),
                 w.avatar.Scaled(0.52f).Holding(w.level = Kit.Badge("1", "teal").Scaled(1.35f).At(-36, -36)).At(width / 2 - 42, 40),
                 w.prizes = Kit.Rewards(72, 170).From(1).At(-left, -28),
                 w.checkmark = Kit.Icon(Kit.Atlas, "check", 40).At(left + 62, -46)

@@ -6,9 +6,15 @@ namespace Game.GuildBoss;
 /// <summary>The members by damage, final blows and finds, in the running hunt or the last one.</summary>
 public sealed class UI_GuildRank : PopupHelper
 {
-    static readonly string[] boards = [BossAnswers.Damage, BossAnswers.Kills, BossAnswers.Finds];
+    static readonly (string Board, string Icon)[] boards =
+    [
+        (BossAnswers.Damage, BossLooks.DamageIcon),
+        (BossAnswers.Kills, "boss_icon_slayer"),
+        (BossAnswers.Finds, "boss_icon_finder"),
+    ];
 
     UI_TabHelper tabs = null!;
+    ButtonHelper world = null!;
     Podium podium = null!;
     Listing<RankRow> rows = null!;
 
@@ -23,7 +29,7 @@ public sealed class UI_GuildRank : PopupHelper
             new Node(
                 "stage",
                 s.podium = Kit.Podium(),
-                BossLooks
+                s.world = BossLooks
                     .Key("crown", "boss_key_world", static () => UI_GenericLeaderboard.Open(StatisticsType.GuildBossDamageTotal))
                     .At(318, 380)
             ),
@@ -46,9 +52,11 @@ public sealed class UI_GuildRank : PopupHelper
 
     void Refresh()
     {
-        var standings = GuildSeason.StandingsOf(
-            Bosses.Ranking(boards[tabs.IndexSelected]).Where(static entry => entry.Value > 0 && UserData.MyGuildData!.IsUser(entry.Key))
-        );
+        var (board, icon) = boards[tabs.IndexSelected];
+        var standings = GuildSeason
+            .StandingsOf(Bosses.Ranking(board).Where(static entry => entry.Value > 0 && UserData.MyGuildData!.IsUser(entry.Key)))
+            .ConvertAll(one => one with { ScoreIcon = icon });
+        world.Node.Active = tabs.IndexSelected == 0; // the world is ranked by damage only
         podium.Show(standings);
         rows.WhenEmpty(standings.Count > 0 ? "boss_ranks_few" : "boss_ranks_empty").Show(Podium.Below(standings));
     }
