@@ -273,8 +273,9 @@ static class SmashFunctions
         var all = SmashWeek.Of(world, SmashWeek.ShownWeek(world));
         var ranking = day is null ? all.Ranking : all.ByDamage(day.Value);
         var rivals = (own is null ? null : SmashClub.Load(world, all.Week, own)?.Rivals) ?? [];
-        player.Claims[SmashKeys.Global] = Rows(ranking.Index().Where(one => one.Index < BoardRows || one.Item.GuildId == own));
-        player.Claims[SmashKeys.Local] = Rows(ranking.Where(entry => entry.GuildId == own || rivals.Contains(entry.GuildId)).Index());
+        var (top, near) = day is null ? (SmashKeys.Global, SmashKeys.Local) : (SmashKeys.GlobalDamage, SmashKeys.LocalDamage);
+        player.Claims[top] = Rows(ranking.Index().Where(one => one.Index < BoardRows || one.Item.GuildId == own));
+        player.Claims[near] = Rows(ranking.Where(entry => entry.GuildId == own || rivals.Contains(entry.GuildId)).Index());
         return player.Claims;
 
         JsonArray Rows(IEnumerable<(int Index, SmashWeek.Entry Item)> places) =>

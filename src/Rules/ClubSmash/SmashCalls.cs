@@ -12,7 +12,9 @@ public static class SmashKeys
         BossDrop = "clubSmashDrop_boss",
         BossDamage = "clubSmashBossResult",
         Global = "ClubSmashGlobal",
-        Local = "ClubSmashLocal";
+        Local = "ClubSmashLocal",
+        GlobalDamage = "ClubSmashGlobal_Dmg",
+        LocalDamage = "ClubSmashLocal_Dmg";
 
     public const string TotalPoints = "ClubSmash_TOTAL",
         Position = "SmashPosition",

@@ -164,10 +164,10 @@ public sealed class UI_ClubSmashLeaderboad : PopupHelper
         rows.WhenEmpty("club_server_error").Show(new List<Standing>());
     }
 
-    [OnAnswerKey(SmashKeys.Global), OnAnswerKey(SmashKeys.Local)]
+    [OnAnswerKey(SmashKeys.Global), OnAnswerKey(SmashKeys.Local), OnAnswerKey(SmashKeys.GlobalDamage), OnAnswerKey(SmashKeys.LocalDamage)]
     static void Receive(JsonNode? value, ServerAnswer answer)
     {
-        var isDamage = answer.Parameters["name"]?.ToString() == SmashDamageBoardCall.Name;
+        var isDamage = answer.Result!.ContainsKey(SmashKeys.GlobalDamage);
         if (
             Screens.Find<UI_ClubSmashLeaderboad>() is { } screen
             && screen.IsDamage == isDamage
@@ -179,7 +179,8 @@ public sealed class UI_ClubSmashLeaderboad : PopupHelper
     void RefreshWidgets()
     {
         var board = boards.GetValueOrDefault(Day);
-        var entries = board?[ranges.IndexSelected == 0 ? SmashKeys.Global : SmashKeys.Local];
+        var (top, near) = IsDamage ? (SmashKeys.GlobalDamage, SmashKeys.LocalDamage) : (SmashKeys.Global, SmashKeys.Local);
+        var entries = board?[ranges.IndexSelected == 0 ? top : near];
         var standings = GuildLeaderboardWrap
             .ReadAll(entries)
             .Select((entry, i) => entry.StandingWith(Core.TryParseLong(entries![i]!["score"])))
