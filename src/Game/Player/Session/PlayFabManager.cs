@@ -6,9 +6,7 @@ namespace Game;
 /// </summary>
 public static partial class PlayFabManager
 {
-#pragma warning disable RS0030 // everybody else comes through here
     static void Send(ICall call) => PlayFabController.CallFunction(call);
-#pragma warning restore RS0030
 
     // ---------- login ----------
 

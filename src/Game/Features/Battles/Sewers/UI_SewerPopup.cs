@@ -135,6 +135,8 @@ public sealed class UI_SewerPopup : PopupHelper
         Core.SlideMeX(status, 40, 0.25f);
     }
 
+    protected override void OnReturn() => UpdateIslandButtons();
+
     void UpdateIslandButtons()
     {
         var (sewer, waiting) = (Focused, UI_BattleAchievementPopup.GetNotifications(BattleMode.Sewer));
@@ -185,7 +187,7 @@ public sealed class UI_SewerPopup : PopupHelper
 
     void OpenFloor() => Screens.Open<UI_SewerPopup_Floor>(floor => floor.Sewer = Focused);
 
-    void OnAchievementClicked() => Screens.Open<UI_BattleAchievementPopup>(closed: UpdateIslandButtons, layout: "BattleAchievementSewer");
+    void OnAchievementClicked() => Screens.Open<UI_BattleAchievementPopup>(layout: "BattleAchievementSewer");
 
     void OnRankingsClicked() => UI_GenericLeaderboard.Open(SewerRules.GetStatType(SewerTypes[islandIndex]));
 

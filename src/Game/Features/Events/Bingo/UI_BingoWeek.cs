@@ -91,6 +91,8 @@ public sealed class UI_BingoWeek : PopupHelper
         return true;
     }
 
+    protected override void OnReturn() => RefreshButtons();
+
     void RefreshButtons()
     {
         var isReady = collectButton.Node.Active = !IsDrawing && Data.IsAnyCardReady;
@@ -180,7 +182,7 @@ public sealed class UI_BingoWeek : PopupHelper
     void OnStarClicked()
     {
         SoundManager.Click(true);
-        Screens.Open<UI_BingoWeek_StarMilestone>(closed: RefreshButtons);
+        Screens.Open<UI_BingoWeek_StarMilestone>();
     }
 
     void OpenMarket(int page)

@@ -37,6 +37,12 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
         RefreshVisuals();
     }
 
+    protected override void OnReturn()
+    {
+        base.OnReturn();
+        RefreshVisuals();
+    }
+
     void RefreshVisuals()
     {
         var data = SmashData;
@@ -161,6 +167,6 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
     {
         SoundManager.Click(true);
         hasSeenFriends = true;
-        Screens.Open<UI_EventsPopup_CarSmash_FriendsPage>(closed: RefreshVisuals);
+        Screens.Open<UI_EventsPopup_CarSmash_FriendsPage>();
     }
 }

@@ -58,6 +58,8 @@ public sealed class UI_FantasyPerkScreen : PopupHelper
             UserData.FantasyData.SendChanges();
     }
 
+    protected override void OnReturn() => Refresh();
+
     void Refresh()
     {
         var (record, rules) = (Book.Record, Book.Rules);
@@ -81,7 +83,7 @@ public sealed class UI_FantasyPerkScreen : PopupHelper
         }
         SoundManager.Click(true);
         if (step.Stat is null && Book.Record.HasPerk(step.Row))
-            Screens.Open<UI_FantasyPerkScreen_PerkSelector>(s => s.PerkIndex = step.Row, closed: Refresh);
+            Screens.Open<UI_FantasyPerkScreen_PerkSelector>(s => s.PerkIndex = step.Row);
     }
 }
 

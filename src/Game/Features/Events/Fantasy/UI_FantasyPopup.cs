@@ -28,7 +28,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
     IEnumerator AfterIntro()
     {
         yield return null;
-        ReturnToScreen();
+        OnReturn();
     }
 
     void OnState(bool on)
@@ -44,7 +44,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
     }
 
     /// <summary>Shows what has changed, and hands over whatever waits: the welcome, a new part's reward, unopened boxes.</summary>
-    void ReturnToScreen()
+    protected override void OnReturn()
     {
         if (Destroyed || !GeneralManager.IsGucci)
             return;
@@ -52,7 +52,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
         if (MivvoHelper.CheckForDailyReset())
             return;
         if (Book.IsWelcomeReady || Book.IsTierCollectionReady)
-            Screens.Open<UI_FantasyPrompt>(closed: ReturnToScreen);
+            Screens.Open<UI_FantasyPrompt>();
         else if (Book.Record.SpinBoxes() > 0 && UserData.FantasyData.IsUnlocked)
             CollectAllRewards();
     }
@@ -88,7 +88,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
         var boxes = Book.CollectMilestonesAndBoxes();
         RefreshVisuals();
         if (boxes.Count > 0)
-            Screens.Open<UI_FantasyPopup_Spinner>(s => s.Rewards = boxes, closed: ReturnToScreen);
+            Screens.Open<UI_FantasyPopup_Spinner>(s => s.Rewards = boxes);
         return true;
     }
 
@@ -120,7 +120,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
     void LeaderboardClicked()
     {
         SoundManager.Click(true);
-        UI_GenericLeaderboard.Open(StatisticsType.FantasyWeekly, ReturnToScreen);
+        UI_GenericLeaderboard.Open(StatisticsType.FantasyWeekly);
     }
 
     void BundlesClicked() => Open<UI_FantasyMarket>(static s => s.Tab = UI_FantasyMarket.BundlesTab);
@@ -131,6 +131,6 @@ public sealed partial class UI_FantasyPopup : PopupHelper
         where T : PopupHelper, new()
     {
         SoundManager.Click(true);
-        Screens.Open(tell, ReturnToScreen);
+        Screens.Open(tell);
     }
 }

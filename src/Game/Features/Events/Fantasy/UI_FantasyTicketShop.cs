@@ -16,12 +16,14 @@ public sealed class UI_FantasyTicketShop : PopupHelper
             s,
             FantasyLooks.Theme,
             "buy_more",
-            Kit.Balance(Currency.Gems, () => Shops.Open(Currency.Gems, s.RefreshVisuals)),
+            Kit.Balance(Currency.Gems, () => Shops.Open(Currency.Gems)),
             Kit.Across(Token.S24, s.single = Kit.OfferCard(), s.pack = Kit.OfferCard()),
             Book.Rules.IsFirstDay ? Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in").Node : null
         );
 
     protected override void Setup() => RefreshVisuals();
+
+    protected override void OnReturn() => RefreshVisuals();
 
     void RefreshVisuals()
     {

@@ -65,7 +65,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         {
             Help = s.OnInfoButtonClicked,
             Timer = Kit.Countdown(static () => GameCalendar.EndOfWeek(UserData.LoginWeek)),
-            Balances = [Kit.Balance(Currency.SlotsTickets, s.OpenValuePacks), Kit.Balance(Currency.Gems)],
+            Balances = [Kit.Balance(Currency.SlotsTickets, OpenValuePacks), Kit.Balance(Currency.Gems)],
         };
         return Kit.StageScreen(
                 s,
@@ -116,6 +116,8 @@ public sealed class UI_SlotsScreen : PopupHelper
             ClaimMilestone
         );
     }
+
+    protected override void OnReturn() => RefreshVisuals();
 
     void RefreshVisuals()
     {
@@ -195,12 +197,12 @@ public sealed class UI_SlotsScreen : PopupHelper
         );
     }
 
-    void OpenValuePacks() => UI_EventsPopup_ValuePackage.LauchMe(RefreshVisuals);
+    static void OpenValuePacks() => UI_EventsPopup_ValuePackage.LauchMe();
 
     void OnPointMilestoneClicked()
     {
         SoundManager.Click(true);
-        Screens.Open<UI_SlotsScreen_PointMilestone>(closed: RefreshVisuals);
+        Screens.Open<UI_SlotsScreen_PointMilestone>();
     }
 
     void OnLeaderboardClicked()

@@ -82,7 +82,7 @@ public sealed class UI_CharmsPopup : PopupHelper
         ];
         Refresh();
         if (UserData.CharmsData.IsWelcomeReady)
-            Screens.Open<UI_CharmsWelcomeScreen>(closed: Refresh);
+            Screens.Open<UI_CharmsWelcomeScreen>();
     }
 
     /// <summary>After a swipe or a tap on a tab. The pager also reports the page on which it opens.</summary>
@@ -97,6 +97,8 @@ public sealed class UI_CharmsPopup : PopupHelper
         tabs.Tabs[SpinTab].ToggleNotification(false);
         this.Say(greetings[index]);
     }
+
+    protected override void OnReturn() => Refresh();
 
     void Refresh()
     {
@@ -120,12 +122,12 @@ public sealed class UI_CharmsPopup : PopupHelper
 
     // ---------- spins ----------
 
-    void OpenShop() => Shops.Open(Currency.CharmShards, Refresh);
+    void OpenShop() => Shops.Open(Currency.CharmShards);
 
     void OpenPrizePicker()
     {
         SoundManager.Click(true);
-        Screens.Open<UI_CharmsPopup_PrizePicker>(closed: Refresh);
+        Screens.Open<UI_CharmsPopup_PrizePicker>();
     }
 
     void OnBubbleClicked(int slot)
@@ -133,7 +135,7 @@ public sealed class UI_CharmsPopup : PopupHelper
         if (slot < CharmRules.PrizeSlots)
             OpenPrizePicker();
         else
-            UI_CharmsPopup_HeroPicker.Open(slot - CharmRules.PrizeSlots, Refresh);
+            UI_CharmsPopup_HeroPicker.Open(slot - CharmRules.PrizeSlots);
     }
 
     void OnSpinClicked()
@@ -162,7 +164,6 @@ public sealed class UI_CharmsPopup : PopupHelper
 
     void OnSpinRevealed()
     {
-        Refresh();
         milestone.FlyPoints(spinPage.Node.WorldPosition, CharmRules.GetPointsPerSpin(TuningDB.Table));
         this.Say(Charms.IsSpinSelectionGucci ? "charms_says_again" : "charms_says_pendant");
     }
@@ -172,7 +173,7 @@ public sealed class UI_CharmsPopup : PopupHelper
     void OnPerkClicked(int key)
     {
         SoundManager.Click(true);
-        Screens.Open<UI_CharmsPopup_PerksPage_PerkScreen>(s => s.Key = key, Refresh);
+        Screens.Open<UI_CharmsPopup_PerksPage_PerkScreen>(s => s.Key = key);
     }
 
     TaskInfo TaskOf(int achievement)

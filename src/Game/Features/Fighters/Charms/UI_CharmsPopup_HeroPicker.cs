@@ -7,10 +7,10 @@ public sealed class UI_CharmsPopup_HeroPicker : PopupHelper
     int slot;
 
     /// <param name="slot">Which of the two picks is made.</param>
-    public static void Open(int slot, Action closed)
+    public static void Open(int slot)
     {
         SoundManager.Click(true);
-        Screens.Open<UI_CharmsPopup_HeroPicker>(s => s.slot = slot, closed);
+        Screens.Open<UI_CharmsPopup_HeroPicker>(s => s.slot = slot);
     }
 
     [Layout("UI/CharmsHeroPicker")]

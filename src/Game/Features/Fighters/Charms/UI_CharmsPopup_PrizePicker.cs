@@ -65,13 +65,15 @@ public sealed class UI_CharmsPopup_PrizePicker : PopupHelper
 
     Node BuildHeroKey(int pick)
     {
-        var key = heroKeys[pick] = Kit.Button("", () => UI_CharmsPopup_HeroPicker.Open(pick, RefreshHeroes), Style.Night, 226, 84);
+        var key = heroKeys[pick] = Kit.Button("", () => UI_CharmsPopup_HeroPicker.Open(pick), Style.Night, 226, 84);
         key.Face.Holding(key.Icon = Kit.Part("plus").At(-68, 3));
         key.Text!.At(32, 4).Width = 128;
         return key.Named($"fighter {pick + 1}");
     }
 
     protected override void Setup() => RefreshHeroes();
+
+    protected override void OnReturn() => RefreshHeroes();
 
     void RefreshHeroes()
     {

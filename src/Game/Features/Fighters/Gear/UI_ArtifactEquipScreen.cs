@@ -67,6 +67,8 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
         UpdateMarkers();
     }
 
+    protected override void OnReturn() => UpdateMarkers();
+
     void UpdateMarkers()
     {
         if (Destroyed)
@@ -91,7 +93,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
         if (!dragons.Widgets.Contains(widget))
             return;
         stage.Show(widget.Data!);
-        Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = widget.Data, UpdateMarkers);
+        Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = widget.Data);
     }
 
     void OnUnequipClicked()

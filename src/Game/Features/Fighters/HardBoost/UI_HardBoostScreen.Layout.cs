@@ -33,12 +33,7 @@ public sealed partial class UI_HardBoostScreen
         s.widgets = [.. slots.Select(static _ => UI_HeroDetailsPopup_HardBoostWidget.Build())];
         s.gains = [.. slots.Select(static _ => UI_NewStatsFx_Widget.Build())];
         s.perks = [.. slots.Select(slot => UI_HardBoostScreen_Perk.Build(slot, () => s.OnPerkClicked(slot)))];
-        s.rewardsButton = Kit.Key(
-            "chest_gold",
-            () => Screens.Open<UI_HardBoostScreen_TopRewards>(closed: s.Refresh),
-            "kit_rewards",
-            size: 88
-        );
+        s.rewardsButton = Kit.Key("chest_gold", () => Screens.Open<UI_HardBoostScreen_TopRewards>(), "kit_rewards", size: 88);
         var stage = Kit.Group(
             Kit.Part("glow").Sized(760, 760).Tinted(Token.Good.WithAlpha(0.5f)).At(0, 260),
             Kit.Icon(Kit.Atlas, "mutagen_tank", 300).Pivoted(0.5f, 0).At(-232, 20),

@@ -36,6 +36,8 @@ public sealed partial class UI_HardBoostScreen : PopupHelper
         Refresh();
     }
 
+    protected override void OnReturn() => Refresh();
+
     void Refresh()
     {
         foreach (var (slot, perk) in perks.Index())
@@ -67,7 +69,7 @@ public sealed partial class UI_HardBoostScreen : PopupHelper
 
     internal static void LaunchCardSale(bool isPremium) => Screens.Open<UI_HardModeCardScreen>(s => s.ForceAutoPremium = isPremium);
 
-    void OnPerkClicked(int slot) => Screens.Open<UI_HardBoostScreen_PerkSelector>(s => (s.Hero, s.Slot) = (Hero, slot), Refresh);
+    void OnPerkClicked(int slot) => Screens.Open<UI_HardBoostScreen_PerkSelector>(s => (s.Hero, s.Slot) = (Hero, slot));
 
     void OnRollClicked()
     {

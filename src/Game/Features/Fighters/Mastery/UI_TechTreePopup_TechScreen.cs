@@ -48,7 +48,7 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
             s,
             new Page(look, UI_TechTreePopup_Widget.TitleOf(s.Track))
             {
-                Balances = [Kit.Balance(scroll), Kit.Balance(Currency.Gold, () => Store.Shops.Open(Currency.Gold, s.RefreshVisuals))],
+                Balances = [Kit.Balance(scroll), Kit.Balance(Currency.Gold, static () => Store.Shops.Open(Currency.Gold))],
                 Actions =
                 [
                     s.resetButton = Kit.Button("btn_reset", s.OnResetClicked, Style.Secondary).Named("reset"),
@@ -123,6 +123,8 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
         if (!on)
             QuitPopupInstantly();
     }
+
+    protected override void OnReturn() => RefreshVisuals();
 
     void RefreshVisuals()
     {

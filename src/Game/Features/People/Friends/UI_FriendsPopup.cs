@@ -54,6 +54,8 @@ public sealed partial class UI_FriendsPopup : PopupHelper
         Refresh();
     }
 
+    protected override void OnReturn() => Refresh();
+
     /// <summary>Fills every page, since a swipe shows two at once.</summary>
     void Refresh()
     {
@@ -97,7 +99,7 @@ public sealed partial class UI_FriendsPopup : PopupHelper
     void OnRewardsClicked()
     {
         SoundManager.Click(true);
-        Screens.Open<UI_FriendsRewards>(closed: Refresh);
+        Screens.Open<UI_FriendsRewards>();
     }
 
     void OnTrashClicked()

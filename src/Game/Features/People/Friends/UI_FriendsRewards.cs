@@ -11,6 +11,8 @@ public sealed partial class UI_FriendsRewards : PopupHelper
         Refresh();
     }
 
+    protected override void OnReturn() => Refresh();
+
     void Refresh()
     {
         var waiting = FriendCrate.CollectedHearts;
@@ -52,7 +54,7 @@ public sealed partial class UI_FriendsRewards : PopupHelper
     void OnCrateClicked()
     {
         SoundManager.Click(true);
-        Screens.Open<UI_FriendsCrateResult>(closed: Refresh);
+        Screens.Open<UI_FriendsCrateResult>();
     }
 
     void OnInfoButtonClicked() => Screens.Open<UI_InfoScreen>(static s => s.SelectedIndex = 1);

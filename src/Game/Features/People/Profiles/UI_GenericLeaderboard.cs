@@ -20,12 +20,12 @@ public partial class UI_GenericLeaderboard : PopupHelper
     /// <summary>The board that is shown. The fantasy screen has two.</summary>
     public StatisticsType LbType { get; private set; }
 
-    public static void Open(StatisticsType lbType, Action? closed = null)
+    public static void Open(StatisticsType lbType)
     {
         if (lbType == StatisticsType.HeroLevel)
-            Screens.Open<UI_GenericLeaderboard_HeroLevel>(Tell, closed);
+            Screens.Open<UI_GenericLeaderboard_HeroLevel>(Tell);
         else
-            Screens.Open<UI_GenericLeaderboard>(Tell, closed);
+            Screens.Open<UI_GenericLeaderboard>(Tell);
 
         void Tell(UI_GenericLeaderboard screen) => screen.asked = screen.LbType = lbType;
     }

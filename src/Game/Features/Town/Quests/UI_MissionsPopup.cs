@@ -69,6 +69,8 @@ public sealed class UI_MissionsPopup : PopupHelper
         UpdatePage();
     }
 
+    protected override void OnReturn() => UpdatePage();
+
     void UpdatePage()
     {
         var (page, record) = (Pages[tabs.IndexSelected], UserData.RecruitMissions.Record);
@@ -117,7 +119,7 @@ public sealed class UI_MissionsPopup : PopupHelper
     void OnMilestoneClicked()
     {
         SoundManager.Click(vary: true);
-        Screens.Open<UI_MissionsPopup_Milestones>(closed: UpdatePage);
+        Screens.Open<UI_MissionsPopup_Milestones>();
     }
 
     public override void BackClicked() => LeaveTo(ScreenState.MainLobby);

@@ -26,6 +26,8 @@ public sealed class UI_MissionsPopup_Milestones : PopupHelper
         RefreshWidgets();
     }
 
+    protected override void OnReturn() => RefreshWidgets();
+
     void RefreshWidgets()
     {
         var (record, bought) = (UserData.RecruitMissions.Record, UserData.RecruitMissions.PurchaseIndex);
@@ -44,7 +46,7 @@ public sealed class UI_MissionsPopup_Milestones : PopupHelper
                 Icon = "missions_icon",
                 Claimed = record.Milestones.Contains(milestone),
                 Locked = tier < bought ? "" : UI_MissionsPopup_PurchaseScreen.NameOf(tier),
-                Unlock = () => Screens.Open<UI_MissionsPopup_PurchaseScreen>(s => s.Tier = tier, closed: RefreshWidgets),
+                Unlock = () => Screens.Open<UI_MissionsPopup_PurchaseScreen>(s => s.Tier = tier),
                 Claim = () =>
                 {
                     var isClaimed = UserData.RecruitMissions.ClaimMilestone(milestone);

@@ -78,7 +78,9 @@ public sealed partial class UI_QuestsPopup : PopupHelper
         Refresh();
     }
 
-    void OnQuestBundle() => Screens.Open<UI_DailySaleScreen>(closed: Refresh);
+    void OnQuestBundle() => Screens.Open<UI_DailySaleScreen>();
+
+    protected override void OnReturn() => Refresh();
 
     void Refresh()
     {

@@ -17,7 +17,7 @@ public static class Shops
     public static bool Sell(Currency currency) =>
         currency == Currency.Gems || CurrencyPackRules.IsSold(currency) || bundled.Contains(currency);
 
-    /// <summary>For a green plus: <c>Kit.Balance(Currency.Gold, () => Shops.Open(Currency.Gold, Refresh))</c>.</summary>
+    /// <summary>For a green plus: <c>Kit.Balance(Currency.Gold, static () => Shops.Open(Currency.Gold))</c>.</summary>
     public static void Open(Currency currency, Action? closed = null)
     {
         PopupHelper? shop = CurrencyPackRules.IsSold(currency)

@@ -60,6 +60,8 @@ public abstract class BoardGameScreen : PopupHelper
             UI_EventsAnnouncement.ShowDailyReward(gift, isFirstDay);
     }
 
+    protected override void OnReturn() => RefreshTrack();
+
     /// <summary>Call it when the points have changed.</summary>
     protected void RefreshTrack() =>
         track.ShowLooping(
@@ -148,7 +150,7 @@ public abstract class BoardGameScreen : PopupHelper
     void OnRewardsClicked()
     {
         SoundManager.Click(true);
-        Screens.Open<UI_BoardGameRewards>(s => s.Model = Model, RefreshTrack);
+        Screens.Open<UI_BoardGameRewards>(s => s.Model = Model);
     }
 
     void OpenInfoPanel()

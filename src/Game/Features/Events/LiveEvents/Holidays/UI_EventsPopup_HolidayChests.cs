@@ -50,6 +50,8 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
 
     protected override void Setup() => Refresh();
 
+    protected override void OnReturn() => Refresh();
+
     void Refresh()
     {
         var progress = UserData.Events.Progress;
@@ -104,5 +106,5 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
         UI_Market_BundleConfirmation.Ask(product, offer, Refresh);
     }
 
-    void OnMoreGems() => Shops.Open(Currency.Gems, Refresh);
+    void OnMoreGems() => Shops.Open(Currency.Gems);
 }

@@ -18,7 +18,7 @@ public sealed class UI_EventsPopup_ValuePackage : PopupHelper
     bool isFirstBought;
 
     /// <summary>Opens over any screen, and leads back to it.</summary>
-    public static UI_EventsPopup_ValuePackage? LauchMe(Action? closed = null) => Screens.Open<UI_EventsPopup_ValuePackage>(closed: closed);
+    public static UI_EventsPopup_ValuePackage? LauchMe() => Screens.Open<UI_EventsPopup_ValuePackage>();
 
     [Layout("UI/EventsPopup_ValuePackage")]
     static Node Build(UI_EventsPopup_ValuePackage s) =>

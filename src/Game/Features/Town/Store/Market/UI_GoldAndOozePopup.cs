@@ -84,7 +84,7 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
             {
                 Says = s.Stand.Says,
                 Timer = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in"),
-                Balances = [Kit.Balance(s.Currency), Kit.Balance(Currency.Gems, s.GoToGems)],
+                Balances = [Kit.Balance(s.Currency), Kit.Balance(Currency.Gems, GoToGems)],
                 Actions =
                 [
                     Kit.Button("store_more_bundles", s.OnPackageClicked, Style.Secondary).Named("bundles"),
@@ -110,6 +110,8 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
             UI_HolidayGift.HideIn(this, Currency == Currency.Gold ? GiftPlaces.GoldShop : GiftPlaces.OozeShop);
         Refresh();
     }
+
+    protected override void OnReturn() => Refresh();
 
     void Refresh()
     {
@@ -161,9 +163,9 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
         return true;
     }
 
-    void GoToGems() => Shops.Open(Currency.Gems, Refresh);
+    static void GoToGems() => Shops.Open(Currency.Gems);
 
-    void OnCardClicked() => Screens.Open<HardMode.UI_HardModeCardScreen>(closed: Refresh);
+    void OnCardClicked() => Screens.Open<HardMode.UI_HardModeCardScreen>();
 
-    void OnPackageClicked() => Screens.Open<UI_GemsPopup>(static s => s.FirstPage = UI_GemsPopup.BundlesPage, Refresh);
+    void OnPackageClicked() => Screens.Open<UI_GemsPopup>(static s => s.FirstPage = UI_GemsPopup.BundlesPage);
 }

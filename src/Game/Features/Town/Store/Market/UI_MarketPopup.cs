@@ -80,6 +80,8 @@ public sealed class UI_MarketPopup : PopupHelper
 
     void ShowBalance() => (gems.Node.Active, relics.Node.Active) = (!IsRelicShop, IsRelicShop);
 
+    protected override void OnReturn() => Refresh();
+
     void Refresh()
     {
         ShowBalance();
@@ -149,7 +151,7 @@ public sealed class UI_MarketPopup : PopupHelper
         return false;
     }
 
-    void OnMoreGems() => Shops.Open(Currency.Gems, Refresh);
+    void OnMoreGems() => Shops.Open(Currency.Gems);
 
     void OnInfoButtonClicked() => Screens.Open<UI_InfoScreen>(s => s.SelectedFace = IsRelicShop ? "RelicShop" : null);
 }

@@ -12,10 +12,10 @@ public sealed class UI_FirstPurchaseScreen : PopupHelper
     bool IsPremium => bonus == FirstPurchaseBonus.Premium;
     HeroData Hero => field ??= StoreParts.Display(bonus.Hero(PurchaseManager.Buyer));
 
-    public static void Open(Action? closed = null)
+    public static void Open()
     {
         if (FirstPurchaseData.Current is { } current)
-            Screens.Open<UI_FirstPurchaseScreen>(s => s.bonus = current, closed);
+            Screens.Open<UI_FirstPurchaseScreen>(s => s.bonus = current);
     }
 
     [Layout("UI/FirstPurchaseScreen")]

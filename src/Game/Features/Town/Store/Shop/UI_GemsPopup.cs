@@ -53,6 +53,8 @@ public sealed partial class UI_GemsPopup : PopupHelper
             Motion.Follow([passPage]);
     }
 
+    protected override void OnReturn() => Refresh();
+
     void Refresh()
     {
         var buyer = PurchaseManager.Buyer;
@@ -186,9 +188,9 @@ public sealed partial class UI_GemsPopup : PopupHelper
         Refresh();
     }
 
-    void OnVip() => Screens.Open<UI_VipScreen>(closed: Refresh);
+    void OnVip() => Screens.Open<UI_VipScreen>();
 
-    void OnBonus() => UI_FirstPurchaseScreen.Open(Refresh);
+    void OnBonus() => UI_FirstPurchaseScreen.Open();
 
-    void OnFund() => Screens.Open<UI_DiamondFundScreen>(closed: Refresh);
+    void OnFund() => Screens.Open<UI_DiamondFundScreen>();
 }
