@@ -35,7 +35,7 @@ public sealed class GearTeamPicker : TeamPicker
         picked =
             isFaction ? UserData.TeamData.GetTeamFormation(UI_TeamPopup.BattleMode, faction)
             : UI_TeamPopup.Instance is not null ? UI_TeamPopup_Picker.PickedTeamIndex
-            : UserData.TeamData.lastTeamPick ?? UserData.TeamData.GetTeamFormation(BattleMode.Campaign);
+            : LastShown ?? UserData.TeamData.GetTeamFormation(BattleMode.Campaign);
         (open, changed) = (this, onChanged);
         Init(isFaction ? UI_TeamPopup_Picker_Faction.SLOTS : UI_TeamPopup_Picker.Slots);
     }

@@ -16,6 +16,12 @@ public abstract class TeamPicker : Component
     ButtonHelper[] buttons = [];
     bool isOn;
 
+    /// <summary>The team that any of the pickers showed last.</summary>
+    protected static int? LastShown { get; private set; }
+
+    [Reset]
+    static void Forget() => LastShown = null;
+
     protected abstract int Picked { get; }
 
     /// <summary>Whose teams they are; None: the player's own loadouts.</summary>
@@ -56,9 +62,9 @@ public abstract class TeamPicker : Component
         RefreshVisuals();
     }
 
-    internal void RefreshVisuals()
+    internal virtual void RefreshVisuals()
     {
-        UserData.TeamData.lastTeamPick = Picked;
+        LastShown = Picked;
         Core.SetActive(factionIcon, Faction != ColorType.None);
         if (Faction != ColorType.None)
             factionIcon.Name = "hero_class_circle_" + Faction.ToString().ToLowerInvariant();
@@ -107,6 +113,13 @@ public abstract class DeckPicker : TeamPicker
             UserData.TeamData.SaveHeroTeamsServerly(UI_TeamPopup.GetCurrentTeamKey());
         Pick(index);
         UI_TeamPopup.Instance?.UpdateTeamChange();
+    }
+
+    /// <summary>Modes without a choice of their own follow this one, but not a look at another team's gear.</summary>
+    internal override void RefreshVisuals()
+    {
+        base.RefreshVisuals();
+        UserData.TeamData.lastTeamPick = Picked;
     }
 }
 
