@@ -213,8 +213,8 @@ public sealed class ShellJourney : IDisposable
         game.Host.StopsAtFailures = false;
         Log.Error(new InvalidDataException("A picture is damaged."), "a test");
         game.Play("wait 0.5", "expect no message"); // nobody is sent back to the title for a picture
-        game.Play("open Mail", "leave", "wait 1", $"expect message = {LanguageManager.Get("client_feedback_error_files")}", "tap yes");
-        game.Play("wait 1", "open Mail", "leave", "wait 1", "expect no message");
+        game.Play("open Mail", "leave", "wait 2", $"expect message = {LanguageManager.Get("client_feedback_error_files")}", "tap yes");
+        game.Play("wait 1", "open Mail", "leave", "wait 2", "expect no message");
     }
 
     [Fact]

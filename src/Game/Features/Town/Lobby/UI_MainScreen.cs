@@ -80,7 +80,7 @@ public sealed partial class UI_MainScreen : Component
         }
         LobbyVisits.Tell(on);
         if (on && !isBusy)
-            LobbyVisits.Greet();
+            StartRoutine(Greet());
 
         // The next screen covers the lobby first.
         IEnumerator HideSoon()
@@ -90,6 +90,18 @@ public sealed partial class UI_MainScreen : Component
             if (StateManager.ScreenState != ScreenState.MainLobby)
                 ShowBottomHUD(false);
         }
+    }
+
+    bool wasHere;
+
+    /// <summary>At once when the game starts. Later, the player's finger may be on its way to the next thing.</summary>
+    IEnumerator Greet()
+    {
+        if (wasHere)
+            yield return MivvoHelper.MivvoWaitForRest();
+        if (!wasHere || AndroidBackButton.IsAloneInLobby)
+            LobbyVisits.Greet();
+        wasHere = true;
     }
 
     /// <summary>A new level is celebrated before anything else.</summary>
