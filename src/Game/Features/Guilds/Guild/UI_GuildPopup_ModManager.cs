@@ -122,7 +122,7 @@ public sealed class UI_GuildPopup_ModWidget : Component
         detail.Text =
             $"{Kit.LevelText(profile.XpLevel)} · {(shown.IsOnline ? LanguageManager.Get("guild_online") : profile.LastLoginText)}";
         role.Show(theirs > GuildRole.Member ? LanguageManager.Get(theirs == GuildRole.Leader ? "guild_leader" : "guild_officer") : "");
-        role.Plate.Name = theirs == GuildRole.Leader ? "badge_red" : "badge_teal";
+        role.Plate.Name = theirs == GuildRole.Leader ? "badge_amber" : "badge_teal"; // red would promise something to do
         trophies.Text = Kit.Amount(profile.ArenaPoints);
 
         var change = theirs == GuildRole.Officer ? ActionType.Demote : ActionType.Promote;
