@@ -21,7 +21,7 @@ public sealed partial class UI_ClubSmashPopup
     RivalStrip rivals = null!;
     Listing<RankRow> list = null!;
     ItemDrop dailyTicket = null!;
-    Countdown nextQuests = null!;
+    Label nextQuests = null!;
     ButtonHelper fight = null!,
         quests = null!,
         perks = null!,
@@ -81,10 +81,7 @@ public sealed partial class UI_ClubSmashPopup
             Key("lb_ranking_icon", "smash_guilds", s.OnGuilds, 1, 1),
             Key("chest_gold", "kit_rewards", s.OnRewards, 1, 2)
         );
-        s.quests.Face.Holding(
-            s.dailyTicket = Kit.Item(64).Off(),
-            s.nextQuests = Kit.Countdown(RefreshTimer.TimerType.Daily, "").Scaled(0.8f).At(0, -48).Off()
-        );
+        s.quests.Face.Holding(s.dailyTicket = Kit.Item(64).Off(), s.nextQuests = Kit.Loud("", Token.Caption, 116).At(0, -48).Off());
         (s.ownTrack, s.guildTrack) = (
             Kit.PrizeTrack(SmashLooks.OwnPoints, explains: "LocalSmashPoints"),
             Kit.PrizeTrack(SmashLooks.GuildPoints, explains: "ClubSmashPoints")

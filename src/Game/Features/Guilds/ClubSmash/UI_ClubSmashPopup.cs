@@ -12,6 +12,7 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
     {
         Listen(Guilds.Changed, Refresh);
         FXManager.RegisterTarget(StatisticsType.ClubSmashPoints, ownTrack.Points);
+        RefreshTimer.AddLabelToTimer(nextQuests, RefreshTimer.TimerType.Daily);
         TabClicked(0);
         Welcome();
     }
