@@ -112,7 +112,7 @@ internal static class DisplayNameKeys
         ["cs_points_up"] = "cs_points_up_title",
         ["cs_points_down"] = "cs_points_down_title",
         ["stall_upgrade_lock"] = "stall_upgrade_lock_title",
-        ["ascensions_tooltip"] = "temple_title",
+        ["ascensions_tooltip"] = "btn_ascensions",
         ["auto_promote_details"] = "settings_auto_promote",
         ["rank_tooltip"] = "guild_rankings",
         ["techno_auto"] = "techno_auto_title",
