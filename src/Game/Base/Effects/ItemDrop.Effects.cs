@@ -8,12 +8,14 @@ public sealed partial class ItemDrop
 
     /// <summary>The reward pops out of its icon and flies to where it is kept.</summary>
     /// <param name="addToInventory">Credits it too; only for currencies.</param>
-    public void ShowCollectionFX_NEW(bool addToInventory)
+    /// <param name="showAmount">Off where the amount would lie on a window that opens at the same time.</param>
+    public void ShowCollectionFX_NEW(bool addToInventory, bool showAmount = true)
     {
         var pos = (ItemSprite ?? (Component)this).Node.WorldPosition;
         if (FXManager.Instance is { } effects)
         {
-            effects.ShowLootFX(pos, this);
+            if (showAmount)
+                effects.ShowLootFX(pos, this);
             effects.ShowTaken(pos);
             effects.GlowIt(pos, 0.5f, 500, 1);
         }

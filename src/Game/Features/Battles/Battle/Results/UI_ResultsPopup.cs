@@ -94,11 +94,11 @@ public sealed partial class UI_ResultsPopup : PopupHelper
         QuitPopup();
     }
 
-    /// <summary>The rewards fly to their counters. They were paid when the screen opened.</summary>
+    /// <summary>The rewards fly to their counters. They were paid when the screen opened. The next stage's card stays readable.</summary>
     void ShowRewardCollection()
     {
         foreach (var icon in rewardIcons)
-            icon.ShowCollectionFX_NEW(false);
+            icon.ShowCollectionFX_NEW(false, showAmount: StateManager.ScreenState == ScreenState.MainLobby);
     }
 
     /// <summary>The same fight again, from its record. Nothing is asked for and nothing is paid.</summary>
