@@ -43,10 +43,17 @@ public static partial class Reading
             if (button is { Strip: { Node.Active: true } strip, Face: var face } && IsSeen(strip))
                 if (!Holds(Area(face, (face.Bounds.min + new Vector2(8), face.Bounds.max - new Vector2(8))), Area(strip, strip.Bounds)))
                     yield return $"the price falls out of: {button.Node}";
+        var screen = new Box(-ScreenX.Size / 2, ScreenX.Size / 2);
         foreach (var button in Stage.Root.FindAll<ButtonHelper>())
-            if (IsSeen(button.Face) && button.Node.GetAbove<ScrollView>() is null && Area(button.Face, button.Face.Bounds) is var area)
-                if (Middle(area).Y > -ScreenX.Height / 2 && area.Low.Y < -ScreenX.Height / 2 - 1)
-                    yield return $"is cut by the lower edge: {button.Node}";
+            if (
+                button is { Face: { Name: not "glow_gold" } face }
+                && IsSeen(face)
+                && button.Node.GetAbove<ScrollView>() is null
+                && Area(face, face.Bounds) is var area
+                && Holds(screen, Middle(area))
+                && !Holds(screen, area)
+            )
+                yield return $"is cut by the screen's edge: {button.Node}";
     }
 
     static IEnumerable<string> ClipFaults(List<Label> labels)

@@ -23,10 +23,7 @@ public static partial class Reading
             .Where(static text => IsWhole(text.Label, text.Area))
             .ToList();
         foreach (var (label, area, _) in whole)
-            if (
-                area.Low.X < -ScreenX.Width / 2 != area.High.X < -ScreenX.Width / 2
-                || area.Low.X > ScreenX.Width / 2 != area.High.X > ScreenX.Width / 2
-            )
+            if (LeavesScreen(label, area))
                 yield return $"leaves the screen: {Short(label)}";
         foreach (var fault in FrameFaults().Concat(ClipFaults(seen)))
             yield return fault;
@@ -40,6 +37,18 @@ public static partial class Reading
                 && !Covers(whole[k].Label, whole[i])
             )
                 yield return $"run into each other: {Short(whole[k].Label)} | {Short(whole[i].Label)}";
+    }
+
+    /// <summary>Cut by the screen's edge, its outline included. What lies wholly outside waits to come in.</summary>
+    static bool LeavesScreen(Label label, Box area)
+    {
+        var rim = new Vector2(label.Outline * label.Node.StageMatrix.M11);
+        var edge = ScreenX.Size / 2;
+        // A line is higher than its letters.
+        var air = new Vector2(0, 0.2f * (area.High.Y - area.Low.Y));
+        var (low, high) = (area.Low - rim + air, area.High + rim - air);
+        var isOutside = low.X >= edge.X || low.Y >= edge.Y || high.X <= -edge.X || high.Y <= -edge.Y;
+        return !isOutside && (low.X < -edge.X || low.Y < -edge.Y || high.X > edge.X || high.Y > edge.Y);
     }
 
     /// <summary>Players may call themselves "bruno_l", which looks like a key.</summary>

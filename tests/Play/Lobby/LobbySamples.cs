@@ -24,3 +24,14 @@ public sealed class LobbySamples : Samples
     [Sample<UI_XpLevelUpPopup>(NewGame = true, NoWayBack = true)]
     const string LevelUp = "give XP 9000000; wait 2";
 }
+
+public sealed class BeginnerSamples : Samples
+{
+    public override string Given => "give Joe 30, Ash 4, Smith 4, Stone 4, Sarah 4, Progress_Campaign 12; stalls 1 1; wait 2";
+
+    [Sample]
+    const string FirstQuests = "wait 1";
+
+    [Sample]
+    const string QuestNote = "wait 1; tap recruit quest";
+}

@@ -112,7 +112,7 @@ public sealed partial class UI_ClubSmashPopup
         );
 
         static ButtonHelper Key(string icon, string text, Action open, int side, int row) =>
-            Kit.Key(icon, open, text, size: 76).Named(text).At(side * 316, 420 - row * 110);
+            Kit.Key(icon, open, text, size: 76).Named(text).At(side * 312, 420 - row * 110);
     }
 }
 

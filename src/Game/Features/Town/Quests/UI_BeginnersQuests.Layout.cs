@@ -28,8 +28,8 @@ public sealed partial class UI_BeginnersQuests
             sign.Face.Holding(count);
         s.finalSign = Sign("new_gem", "btn_collect", s.OnFinalClicked, "final quest");
         s.grid = new Grid(92, 118, 1);
-        s.title = Kit.Loud("", Token.Heading, 290).Golden().Left().At(-212, 60);
-        s.message = Kit.Loud("", Token.Body, 290).Left().At(-212, 22);
+        s.title = Kit.Loud("", Token.Heading, 330).Golden().Left().At(-212, 60);
+        s.message = Kit.Loud("", Token.Body, 330).Left().At(-212, 22);
         s.progress = Kit.Bar(270).At(-76, -44);
         s.reward = Kit.Item(84).Explained().At(176, 44);
         s.details = Kit.Plate("tooltip", 480, 190)
@@ -44,9 +44,10 @@ public sealed partial class UI_BeginnersQuests
             )
             .At(-10, 0);
         s.details.Node.Add(new Button());
-        s.list = new Node("signs", s.signs[0], s.signs[1], s.signs[2], s.finalSign).At(-321, -236).With(s.grid);
+        s.list = new Node("signs", s.signs[0], s.signs[1], s.signs[2], s.finalSign).At(-310, -236).With(s.grid);
         return new Node("beginner", s.list, s.details).With(s.fader = new Widget());
     }
 
-    static ButtonHelper Sign(string icon, string word, Action action, string name) => Kit.Key(icon, action, word, size: 84).Named(name);
+    static ButtonHelper Sign(string icon, string word, Action action, string name) =>
+        Kit.Key(icon, action, word, size: 84, textWidth: 116).Named(name);
 }
