@@ -3,7 +3,7 @@ using static Rules.Enums;
 namespace Rules;
 
 /// <summary>Brings the arena up to date: attacks on the player, due tickets and the boards. The first one enters the player.</summary>
-/// <param name="Type">The board. Like its size it is always the same, so it is sent and not read.</param>
+/// <param name="Type">The board. Type and size never vary, so the backend does not read them.</param>
 [Call(PlayFabCalls.PVP_ARENA_CHECKUP, Needs = Unlock.Arena)]
 public sealed record ArenaCheckupCall(
     [property: AlwaysSent] string Type = nameof(StatisticsType.ArenaPoints),

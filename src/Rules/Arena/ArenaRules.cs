@@ -16,7 +16,7 @@ public static class ArenaRules
     /// <summary>In the record DailyGrants: the ids of those the player took revenge on today, as the text of a JSON array.</summary>
     public const string RevengeList = "RevengeList";
 
-    /// <summary>The two logs, as a revenge names them and as their tabs are called.</summary>
+    /// <summary>The names of the two battle logs: for the call that takes a revenge, and for the tabs.</summary>
     public const string DefenseMode = "DefenseMode",
         AttackMode = "AttackMode";
 
@@ -60,11 +60,11 @@ public static class ArenaRules
 
     public static int TicketCap(TuningDB tuning) => tuning.GetValue(Arena_TicketsCap, 0, true);
 
-    /// <summary>What a player without a ticket buys on the way into a battle.</summary>
+    /// <summary>The tickets that a player without one buys when starting a battle, and their price.</summary>
     public static (int Gems, int Tickets) TicketOffer(TuningDB tuning) =>
         (tuning.GetValue(Arena_TicketsGemCosts, 0, true), tuning.GetValue(Arena_TicketsGemCosts, 1, true));
 
-    /// <summary>Arena Coins to hold, not to spend. The last threshold is charged when the track starts again.</summary>
+    /// <summary>Rewards by the Arena Coins that the player holds. Coins are not spent, except for the last threshold when the track starts again.</summary>
     public static List<(int Coins, Reward Reward)> Milestones(TuningDB tuning) =>
         [
             .. milestoneCurrencies

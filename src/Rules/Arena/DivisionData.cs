@@ -18,7 +18,7 @@ public sealed class DivisionData
         public Division CurrentDivision { get; set; } = new();
         public int ArenaPoints { get; set; }
 
-        /// <summary>In the group, from 0.</summary>
+        /// <summary>The player's place in the group, from 0.</summary>
         public int RankPosition { get; set; }
 
         /// <summary>The group's profiles, the best first.</summary>

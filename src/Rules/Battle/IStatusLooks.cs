@@ -6,13 +6,13 @@ namespace Rules.Battle;
 public interface IStatusLooks
 {
     /// <param name="isRemoval">The effect ends by itself or was taken away: some effects then play a closing animation.</param>
-    /// <param name="cause">The tag that brought it, when it is switched on.</param>
+    /// <param name="cause">The tag that applied the effect; null when it is switched off.</param>
     void ToggleCcVisuals(ControlType effect, bool on, bool isRemoval, StatusTag? cause);
 
-    /// <summary>The effect now stands in the list.</summary>
+    /// <summary>An effect was added to the list.</summary>
     void Added(in StatusTag tag);
 
-    /// <summary>A mark went off or a purifying stat did its work.</summary>
+    /// <summary>A mark was triggered, or a purifying stat was applied.</summary>
     void ShowCcFx(int code);
 
     void ShowPurifyFx();
@@ -20,10 +20,10 @@ public interface IStatusLooks
     /// <param name="counted">A round was counted down.</param>
     void StatsChanged(bool counted);
 
-    /// <summary>The figure becomes another hero: before and after its effects are cleared.</summary>
+    /// <summary>The combatant is about to become another hero, and its effects will be cleared.</summary>
     void Transforms(HeroName hero);
     void Transformed(HeroName hero);
 
-    /// <summary>The log takes away what the list does not hold, or not with as many rounds: <paramref name="found"/> is the nearest, if any.</summary>
+    /// <summary>The battle log removes an entry that the list lacks or holds with other rounds. <paramref name="found"/>: the rounds of the nearest entry, if any.</summary>
     void Drifted(in StatusTag tag, int? found, bool wasPurified);
 }

@@ -149,7 +149,7 @@ public static class StatusKinds
 
     public static bool LastsLongerOnOwnAttack(ControlType effect) => longer[(int)effect];
 
-    /// <summary>It cleans a combatant instead of changing a number.</summary>
+    /// <summary>The stat removes status effects instead of changing a number.</summary>
     public static bool IsPurifier(BattleStatType stat) => stat is >= BattleStatType.PurifyAll and <= BattleStatType.PurifyStackLayers;
 
     static bool[] Flags(ControlType[] members)

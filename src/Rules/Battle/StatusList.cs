@@ -58,7 +58,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         }
     }
 
-    /// <param name="isAlive">Nothing can be taken from the dead: their effects went when they fell.</param>
+    /// <param name="isAlive">Effects are not removed from the dead: they were cleared at death.</param>
     /// <param name="isAttacking">The combatant is in the middle of its own attack.</param>
     public void Apply(in StatusTag tag, bool isAlive, bool isAttacking)
     {
@@ -86,7 +86,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
     void AddStat(in StatusTag tag)
     {
         if (tag.Stat == BattleStatType.HpMax)
-            return; // the new limit of health is no change that ends
+            return; // a changed maximum health never expires, so it is not listed
         (tag.Is(TagFlags.Friendly) ? Buffs : Nerfs).Add(new StatChange(tag.Stat, tag.Rounds, tag.Amount));
     }
 
@@ -123,7 +123,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         var friendly = tag.Is(TagFlags.Friendly);
         if (tag.Stat == BattleStatType.HpMax || nerfsCleared && friendly || tag.Is(TagFlags.PreBattle))
             return;
-        var list = friendly ? Nerfs : Buffs; // an ally takes what harms, an enemy what helps
+        var list = friendly ? Nerfs : Buffs; // an ally removes a nerf, an enemy a buff
         var found = -1;
         for (var i = 0; i < list.Count; i++)
         {
@@ -149,7 +149,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
     {
         var effect = tag.Effect;
         if (effect == ControlType.MarkBubble)
-            return; // it leaves when the bubble bursts
+            return; // this mark is removed when the bubble bursts
         var found = -1;
         for (var i = 0; i < CCs.Count; i++)
         {
@@ -197,7 +197,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
                     break;
                 foreach (var effect in StatusKinds.AllNegativeCCs)
                     looks?.ToggleCcVisuals(effect, false, false, null);
-                CountStats(); // whoever is cleaned whole loses a round of what helps, too
+                CountStats(); // a full purification also counts down the buffs by one round
                 break;
             case BattleStatType.PurifyParalyze:
                 PurifyGroup(StatusKinds.ParalyzersList);
@@ -222,7 +222,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
             looks?.ToggleCcVisuals(effect, false, false, null);
     }
 
-    /// <summary>Takes every entry of the effect away, without a look, and says how many there were.</summary>
+    /// <summary>Removes every entry of the effect without updating the figure on the stage, and returns how many there were.</summary>
     public int RemoveAll(ControlType effect)
     {
         var removed = 0;
@@ -256,7 +256,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
 
     // ---- what a blow does to protection and marks
 
-    /// <summary>A blow has landed: marks and shields that it used up go.</summary>
+    /// <summary>A blow has landed: removes the marks and shields that it has used up.</summary>
     public void Struck(bool isCrit, bool isMagicBlocked, bool breaksShield, long shieldDamage)
     {
         if (isMagicBlocked)
@@ -310,7 +310,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         CountEffects(endOfRound: false);
     }
 
-    /// <summary>Somebody's attack is over: what was cleaned during it is forgotten.</summary>
+    /// <summary>Somebody's attack is over: forgets which effects were purified during it.</summary>
     public void TurnEnded()
     {
         nerfsCleared = false;
@@ -409,7 +409,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         looks?.ToggleCcVisuals(ControlType.MarkBubble, holds, false, null);
     }
 
-    /// <summary>Turns the combatant into another hero: only Chancer's die comes back with it.</summary>
+    /// <summary>Turns the combatant into another hero and clears its effects. Only Chancer keeps the dice roll.</summary>
     void TransformMeInto(HeroName hero)
     {
         looks?.Transforms(hero);

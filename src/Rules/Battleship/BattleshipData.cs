@@ -109,7 +109,7 @@ public static class BattleshipRules
         : misses > 50 ? 0.3f
         : 0.4f;
 
-    /// <summary>More hits than guessing explains, as when misses are taken back.</summary>
+    /// <summary>The hit rate is too high for guessing, which suggests that misses were undone.</summary>
     public static bool IsSuspect(int hits, int misses) =>
         hits + misses is > 20 and var shots
         && (float)hits / shots

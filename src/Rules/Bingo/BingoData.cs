@@ -6,7 +6,7 @@ namespace Rules;
 
 /// <summary>A drawn ball.</summary>
 /// <param name="Number">From 0; the player sees one more.</param>
-/// <param name="Hits">The boards on whose card it was open: a point each.</param>
+/// <param name="Hits">The boards whose card had this number open; each earns a point.</param>
 /// <param name="Finished">The boards on which it completed a line.</param>
 public sealed record BingoBall(int Number, List<int> Hits, List<int> Finished);
 
@@ -98,7 +98,7 @@ public sealed class BingoData
 
     public bool IsCardReadyToCollect(int board) => BoardsCollected[board] < BoardsFinished[board].Count;
 
-    /// <summary>Of the card that waits to be claimed; 0 when none does.</summary>
+    /// <summary>The tier of the board's finished card that waits to be claimed; 0 when none does.</summary>
     public int ReadyTier(int board) => IsCardReadyToCollect(board) ? BoardsFinished[board][BoardsCollected[board]] : 0;
 
     /// <param name="liveAction">The card that is being played, rather than the one that waits to be claimed.</param>
@@ -163,7 +163,7 @@ public sealed class BingoData
         return rewards;
     }
 
-    /// <summary>What the week leaves unclaimed.</summary>
+    /// <summary>Claims all that is left when the week ends, and returns the rewards.</summary>
     public List<Reward> ClaimRest(TuningDB tuning)
     {
         List<Reward> rewards = [.. CollectBoards(tuning), .. ClaimStarRewards(tuning)];

@@ -36,7 +36,7 @@ public static class BingoRules
 
     static int[] Line(int first, int step) => [.. Enumerable.Range(0, BOARD_SIZE).Select(i => first + i * step)];
 
-    /// <summary>A week's numbers: every ball once, and that many times over.</summary>
+    /// <summary>The week's numbers: several rounds, each of which holds every ball once in random order.</summary>
     public static List<int> DealRolls(Random random) => [.. Enumerable.Range(0, Drums).SelectMany(_ => Shuffled(random, 0, Balls))];
 
     /// <summary>The cards of one board.</summary>

@@ -53,7 +53,7 @@ public sealed class CarSmashData : CarSmashRolls, IDailyGift
     public int Index { get; set; }
     public List<int> CollectedGifts { get; set; } = [];
 
-    /// <summary>The client lacks them from a pick until its answer.</summary>
+    /// <summary>Null on the client from the pick of a car until the backend's answer.</summary>
     public CarSmashRolls? NextRollData { get; set; }
 
     [JsonPropertyName("HammersSent")]

@@ -6,7 +6,7 @@ namespace Rules;
 /// <summary>The capsules of the casino.</summary>
 public static class CasinoRules
 {
-    // By the handed out number.
+    // Indexed by the roll.
     private static readonly (TuningStats Row, Currency Currency)[] prizes =
     [
         (Casino_Prize_Gold, Currency.Gold),

@@ -85,7 +85,7 @@ public sealed class SmashLeaderboards
 {
     public const string Key = "SmashLeaderboards";
 
-    /// <summary>What rivals have taken is already off.</summary>
+    /// <summary>Points by member, without those that rivals have taken.</summary>
     public Dictionary<string, int> SmashPoints { get; set; } = [];
     public Dictionary<string, int> SmashNegativePoints { get; set; } = [];
 

@@ -40,7 +40,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
         STARTING_SHIELDS = 1,
         MAX_SHIELDS = 2;
 
-    /// <summary>The first place of each tier of members but the best.</summary>
+    /// <summary>The place at which each tier of members begins, except for the best tier.</summary>
     public static readonly IReadOnlyList<int> MemberTiers = [1, 2, 3, 10, 100];
 
     /// <summary>What a member of the boss team gives the whole team from this rank on, in the order of ClubSmash_BossTeamBoosts.</summary>
@@ -71,7 +71,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
 
     int Value(TuningStats row, int index) => Tuning.GetValue(row, index, true);
 
-    /// <summary>For rows that hold one amount of each kind for every step. Nothing is left out but amounts of 0.</summary>
+    /// <summary>The rewards of one step, from a row that lists an amount of each kind for every step. Amounts of 0 are left out.</summary>
     List<Reward> Step(TuningStats row, int step, params Currency[] kinds) => From(row, step * kinds.Length, kinds);
 
     List<Reward> From(TuningStats row, int first, params Currency[] kinds)

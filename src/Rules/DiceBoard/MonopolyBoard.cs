@@ -44,7 +44,7 @@ public sealed class MonopolyBoard : IDailyGift
     public int GetSetCompletions() => LandedSlots.CountBy(ColorOf).Count(static set => set.Value == TILES_PER_COLOR);
 
     /// <summary>Moves the pawn. Paying is the caller's business.</summary>
-    /// <param name="caveRoll">Takes the next of the cave's rolls; asked only when the walk ends there.</param>
+    /// <param name="caveRoll">Takes the next roll for the cave. Called only when the pawn lands there.</param>
     public DiceMove Walk(TuningDB tuning, int steps, Func<int> caveRoll)
     {
         var from = CurrentSlotIndex;

@@ -6,7 +6,7 @@ namespace Rules;
 /// </summary>
 public static partial class Enums
 {
-    /// <summary>How far the records of best teams lie behind their factions.</summary>
+    /// <summary>The distance from a faction's number to that of the record with its best team.</summary>
     const int BestTeamOffset = (int)UserDataType._BestTeamRed;
 
     /// <summary>The key of a material's name.</summary>

@@ -24,10 +24,10 @@ public sealed class FantasyBattleRolls(int teamSeed, int perkSeed)
     public FantasyBattleRolls(FantasyRules rules)
         : this(rules.LaunchWeek + rules.MonthlyIndex + 1, rules.Week + 1) { }
 
-    /// <summary>Four, three and two fighters. The first and the last are two factions or two classes, the second is of the other kind.</summary>
+    /// <summary>The season's three requirements, for four, three and two fighters. The first and the last name two factions or two classes, the second the other kind.</summary>
     public IReadOnlyList<FantasyRequirement> TeamRequirements { get; } = RollRequirements(new SeededRandom(teamSeed));
 
-    /// <summary>Five of the twelve. The enemies have as many of them as the player's tier says, each a step stronger than the one before.</summary>
+    /// <summary>The week's five enemy perks out of twelve. The enemies use as many as the player's tier, each a step stronger than the one before.</summary>
     public IReadOnlyList<int> EnemyPerkRolls { get; } = RollPerks(new SeededRandom(perkSeed));
 
     static FantasyRequirement[] RollRequirements(SeededRandom random)

@@ -139,7 +139,7 @@ public sealed class FantasyRecord
         return rewards;
     }
 
-    /// <summary>What a week leaves unclaimed. Steps of the perk ladder wait until the season ends.</summary>
+    /// <summary>Claims what is left when a week ends. Steps of the perk ladder wait until the season ends.</summary>
     public List<Reward> ClaimRest(FantasyRules rules)
     {
         var rewards = ClaimMilestones(rules);

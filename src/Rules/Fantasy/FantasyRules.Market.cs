@@ -88,7 +88,7 @@ public sealed partial class FantasyRules
             ) + (hero.IsWhiteOrPurple ? 1 : 0)
         );
 
-    /// <param name="batches">Or <see cref="TicketPack"/>.</param>
+    /// <param name="batches">The number of batches, or <see cref="TicketPack"/>.</param>
     public (int Gems, Reward Tickets) TicketOffer(int batches) =>
         batches == TicketPack
             ? (TicketPackPrice, new(FantasyTickets, TicketPackAmount))

@@ -5,7 +5,7 @@ namespace Rules;
 /// <summary>What one kind of artifact is: its rank and what it gives at each star and merge.</summary>
 public sealed class ArtifactDataRaw
 {
-    /// <summary>The lists of the first stats follow the stars, the one after them the merges.</summary>
+    /// <summary>The first three stats are listed by stars, the next one by merges.</summary>
     const int StatsByStars = 3;
 
     internal ArtifactDataRaw(TableRow row)

@@ -211,7 +211,7 @@ public abstract class CharmRules
     public static int GetClassPerkRequirement(TuningDB tuning, int key, int level) =>
         tuning.GetValue(classPerkRows[key % TierLeng], level, true);
 
-    /// <summary>A perk ends where its whole class could go no further.</summary>
+    /// <summary>The highest level of a class perk: the one reached when every elite of the class has the highest charm level.</summary>
     /// <param name="elites">Elite heroes of the class.</param>
     public static int GetClassPerkMaxLevel(TuningDB tuning, int key, int elites) =>
         HeroLevels.CountReached(tuning.GetArray(classPerkRows[key % TierLeng]), GetMaxUpgradeLevel(tuning) * elites);

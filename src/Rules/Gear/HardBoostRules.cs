@@ -77,7 +77,7 @@ public abstract class HardBoostRules
         StoneShield,
     }
 
-    /// <summary>Four stats of a hero hold a tier each.</summary>
+    /// <summary>The four stats that hard boosts raise. Each has a tier of its own.</summary>
     public static readonly IReadOnlyList<BattleStatType> BoostStats =
     [
         BattleStatType.Hp,
@@ -117,7 +117,7 @@ public abstract class HardBoostRules
         return (-1, tier);
     }
 
-    /// <summary>The counter of the roll's grade; nobody counts the lowest.</summary>
+    /// <summary>The counter of the roll's grade; the lowest grade has none.</summary>
     public static MivvoStats? GetStatTierIndex(int roll) =>
         (roll % 100) switch
         {

@@ -31,7 +31,7 @@ public static class DojoRules
     /// <summary>The slots bought this week.</summary>
     public static readonly RecordKey<List<int>> MarketRecord = new(UserDataType.GuildMarketPurchases);
 
-    /// <summary>A roll is a place in this table.</summary>
+    /// <summary>The prizes. A roll is an index into this table.</summary>
     static readonly (TuningStats Row, Currency Currency, int Tier, int Weight)[] prizes =
     [
         (Guild_DojoRoll_VHS, TavernRolls, 0, 18),

@@ -17,7 +17,7 @@ public static class GuildBossRules
         TopGrowthTier = 12,
         LeastAutoLevel = 2;
 
-    /// <summary>Far more than any team deals, and far from the end of 64 bits.</summary>
+    /// <summary>The limit of a boss's health: far more than any team deals, and small enough that sums never overflow.</summary>
     const double MostHealth = 1e14;
 
     /// <summary>The last place of each bracket of the guilds' ranking that is rewarded.</summary>
@@ -34,7 +34,7 @@ public static class GuildBossRules
             tuning.GetValue(Guild_Bosses_LevelAddOn, 1, true)
         );
 
-    /// <summary>About the solo level at which fighters of this level are stopped.</summary>
+    /// <summary>Roughly the highest solo level that fighters of this level can beat.</summary>
     public static int ReachOf(TuningDB tuning, int heroLevel) => 4 + heroLevel / tuning.GetValue(Guild_Bosses_LevelAddOn, 0, true);
 
     public static long HealthOf(TuningDB tuning, int level, bool isSolo)
@@ -99,7 +99,7 @@ public static class GuildBossRules
     public static Reward AttemptReward(TuningDB tuning, bool isSolo, int attempts) =>
         new(GuildCoins, attempts * tuning.GetValue(isSolo ? Guild_SoloBoss_Key_AttemptRewards : Guild_Boss_Key_AttemptRewards, 0, true));
 
-    /// <summary>What so many keys pay, with which so many solo bosses fell from this level on.</summary>
+    /// <summary>The rewards of an attack that used this many keys and defeated this many solo bosses, the first of them at this level.</summary>
     public static List<Reward> SoloRewards(TuningDB tuning, int level, int kills, int keys) =>
         Reward.Sum([
             .. Enumerable.Range(level, kills).SelectMany(beaten => GetRewardsSoloBossKillAtLevel(tuning, beaten)),

@@ -22,7 +22,7 @@ public sealed class SkillDataRaw
         ROUNDS = 14,
         CHANCE = 15,
 
-        /// <summary>No column: the values of a weapon's later rows.</summary>
+        /// <summary>Not a column: stands for the values of a weapon's later rows.</summary>
         STAT_VALUES_2 = 99,
     }
 

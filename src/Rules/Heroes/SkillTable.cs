@@ -50,7 +50,7 @@ public sealed class SkillTable
             stats[(int)row.AffectedStat] += GetBoost(row, level, charmLevel, tuning) ?? 0;
     }
 
-    /// <summary>What depends on the battle cannot be shown before it.</summary>
+    /// <summary>The amount that the row adds before the battle; null while it is locked or when it depends on the battle itself.</summary>
     static int? GetBoost(SkillDataRaw row, int level, int charmLevel, TuningDB tuning) =>
         !row.HasMultiplierFactor && !row.HasConditionType && row.GetArrayTier(level, charmLevel, tuning) is var step and >= 0
             ? row.GetStatValue(step)

@@ -88,13 +88,13 @@ public sealed class StatFormula
         foreach (var bonus in gear.Artifacts)
             (bonus.IsAddon ? points : percents)[(int)bonus.Type] += bonus.Value;
 
-        // Every stat counts in points, whatever an artifact calls them …
+        // Bonuses to these stats are added as points, even if an artifact calls them percentages.
         var stats = boosts;
         for (var i = 1; i < StatCount; i++)
             if (i is not ((int)BattleStatType.Hp or (int)BattleStatType.Attack or (int)BattleStatType.Armor))
                 stats[i] += Math.Max((int)percents[i] + (int)points[i], 0);
 
-        // … but those that grow with the level.
+        // Health, attack and armor grow with the level, so percentages apply to them.
         var level = HeroLevels.GetAutoLevel(tuning, hero, context.LiftedLevel);
         Raise(
             BattleStatType.Hp,
@@ -119,7 +119,7 @@ public sealed class StatFormula
                 : value;
         return stats;
 
-        // By percent first, then by what comes on top.
+        // Applies the percentages first, then adds the points.
         void Raise(BattleStatType stat, int value, Span<float> percents, Span<float> points)
         {
             var percent = boosts[(int)stat] + Math.Max((int)percents[(int)stat], 0);

@@ -35,12 +35,12 @@ public static class HardModeRules
     static readonly Currency[] miniBossKinds = [Currency.XP, Currency.ShardsHeroPurple];
     static readonly Currency[] bossKinds = [Currency.XP, Currency.Silver, Currency.ShardsHeroPurple];
 
-    // By stall: how far hard mode must be won before a stall of six stars grows past its level cap.
+    // By stall: the hard-mode level that lets a six-star stall grow past its level cap.
     static readonly int[] levelsFromStall = [0, 5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 120, 130, 140, 160, 180, 200];
 
     /// <summary>
-    /// The mini bosses of a level by slot. The row lists them in eight groups: each level takes one place of every group, and the
-    /// slots move on through the groups.
+    /// The mini bosses of a level by slot. The row lists them in eight groups. A level reads the same place of every group, and with each
+    /// level the slots move on by one group.
     /// </summary>
     public static HeroName[] GetMiniBosses(TuningDB tuning, int level)
     {

@@ -6,7 +6,7 @@ namespace Rules;
 /// <param name="Enemies">Six figures, the front row first, each with its level. None stands for a name that the table does not know.</param>
 /// <param name="Rank">The enemies' rank; only the battle reads it.</param>
 /// <param name="Strength">Their stats in percent of what level and rank give; only the battle reads it.</param>
-/// <param name="Haste">In percent: so much more Attack they have, and so much less Health, and the sooner the fight is over.</param>
+/// <param name="Haste">Percent by which the enemies have more Attack and less Health, so that the fight is over sooner.</param>
 public sealed record LevelRow(
     IReadOnlyList<(HeroName Hero, int Level)> Enemies,
     int Rank,
@@ -33,7 +33,7 @@ public sealed class LevelTable
         StrengthColumn = 11,
         HasteColumn = 12;
 
-    /// <summary>So many chapters there must be; short tables get further ones of this length, which hold no enemies.</summary>
+    /// <summary>The least number of chapters. Missing ones are added with this many levels each, which hold no enemies.</summary>
     const int LeastBosses = 15,
         FillerChapter = 50;
 

@@ -26,7 +26,7 @@ public static class LevelUpRules
         return rewards;
     }
 
-    /// <summary>The step belongs to the level that is left, not to the new one.</summary>
+    /// <summary>The row lists the gems by the level that the player leaves, not by the new one.</summary>
     private static int GemsFor(TuningDB tuning, int oldLevel) =>
         tuning.GetValue(
             Xp_LevelUp_GemRewards,

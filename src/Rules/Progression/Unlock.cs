@@ -28,7 +28,7 @@ public enum Unlock
 
 public static class UnlockRules
 {
-    /// <summary>What a reward is of no use without. Until then it can be neither chosen nor bought.</summary>
+    /// <summary>The feature without which a reward is useless. Until it is unlocked, the reward can be neither chosen nor bought.</summary>
     /// <param name="kind">As in <see cref="Reward.Kind"/>.</param>
     public static Unlock NeededFor(object? kind) =>
         kind switch

@@ -62,7 +62,7 @@ public sealed class MissionsRecord
         Collections[page.ToString()].Add(step);
     }
 
-    /// <summary>What the cycle leaves unclaimed, milestones of the bought tiers included.</summary>
+    /// <summary>Claims what is left when the cycle ends, milestones of the bought tiers included.</summary>
     public List<Reward> ClaimRest(TuningDB tuning, int tiers)
     {
         var rest = new List<Reward>();

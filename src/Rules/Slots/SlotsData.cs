@@ -78,7 +78,7 @@ public sealed class SlotsData
 
     public Reward ClaimMilestone(TuningDB tuning) => SlotsRules.GetMilestoneReward(tuning, Milestones++);
 
-    /// <summary>What the week leaves unclaimed.</summary>
+    /// <summary>Claims all that is left when the week ends, and returns the rewards.</summary>
     public List<Reward> ClaimRest(TuningDB tuning)
     {
         List<Reward> rewards = [.. ClaimSets(tuning)];

@@ -6,7 +6,7 @@ namespace Rules;
 /// </summary>
 public static class MaterialRules
 {
-    /// <summary>Between two materials of one tier in the same set.</summary>
+    /// <summary>The distance between two materials of one tier in the same set.</summary>
     const int Step = 2;
 
     /// <summary>The sets of a round.</summary>

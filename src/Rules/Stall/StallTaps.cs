@@ -34,7 +34,7 @@ public sealed class StallTaps
         }
     }
 
-    /// <summary>A single tap is "true".</summary>
+    /// <summary>Writes a single tap as true, and any other count as a number.</summary>
     sealed class CountConverter : JsonConverter<int>
     {
         public override int Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

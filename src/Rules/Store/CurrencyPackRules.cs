@@ -67,6 +67,6 @@ public static class CurrencyPackRules
             _ => buyer.Value(Find(currency).Prices, pack),
         };
 
-    // A popup for anything else sells ooze.
+    // Any other currency is sold as ooze.
     private static Kind Find(Currency currency) => Array.Find(kinds, kind => kind.Currency == currency) ?? kinds[1];
 }

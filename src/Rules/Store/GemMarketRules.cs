@@ -10,7 +10,7 @@ public readonly record struct MarketOffer(Currency Currency, int Amount, int Pri
 /// <summary>The daily market: something free, what is always there, and what the day brings.</summary>
 public static class GemMarketRules
 {
-    /// <summary>Things that the day brings.</summary>
+    /// <summary>The number of offers that change every day.</summary>
     private const int Rolled = 4;
 
     private static readonly Currency[] free = [Currency.Tickets, Currency.SummonScrolls, Currency.Gems];

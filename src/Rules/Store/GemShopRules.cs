@@ -9,7 +9,7 @@ public static class GemShopRules
 {
     public const int Packs = 6;
 
-    /// <summary>What a weekly bundle has as its index in the purchase log.</summary>
+    /// <summary>The index under which the purchase log lists a weekly bundle.</summary>
     public const int BundleLogIndex = -1;
 
     /// <summary>The columns of a bundle's tuning row.</summary>

@@ -91,7 +91,7 @@ public static class Products
 
     public static string PriceText(Buyer buyer, PurchaseType type) => "$" + DollarsOf(buyer, type).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Every purchase brings them.</summary>
+    /// <summary>The VIP points that every purchase brings.</summary>
     public static Reward VipPoints(Buyer buyer, PurchaseType type) =>
         new(Currency.VIP, buyer.Value(VIP_TierRewards, GetPriceTier(buyer, type)));
 

@@ -73,7 +73,7 @@ public static class SaleRules
             _ => new(currency, count),
         };
 
-    /// <summary>So many packs, as far as one amount can hold them.</summary>
+    /// <summary>The amount in so many packs, limited so that it fits into an integer.</summary>
     internal static int Times(int count, int pack, int per = 1) => (int)Math.Min((long)count * pack / per, 2_000_000_000);
 
     static HeroName[] HeroesOf(TuningDB tuning, TuningStats row, int tier) =>
@@ -122,7 +122,7 @@ public sealed class FlashSaleRecord
     /// <summary>In the middle and at the end of each island.</summary>
     public static bool StartsAfterChapter(int chapter) => chapter % DiamondFundRules.Chapters is 2 or 4;
 
-    /// <summary>That of the last trigger level which the player has reached.</summary>
+    /// <summary>The tier of the last trigger level that the player has reached.</summary>
     public static int TierAt(TuningDB tuning, int xpLevel) =>
         Math.Clamp(tuning.GetArray(Sale_Progress_Triggers).Count(level => level <= xpLevel) - 1, 0, Tiers - 1);
 

@@ -59,19 +59,19 @@ public static class VipRules
                     .Where(reward => reward.Amount > 0),
             ];
 
-    /// <summary>The one of them that the day's roll has chosen.</summary>
+    /// <summary>The daily reward that the day's roll has chosen.</summary>
     public static Reward DailyReward(TuningDB tuning, int vipLevel, int roll)
     {
         var rewards = DailyRewards(tuning, vipLevel);
         return rewards[Math.Clamp(roll, 0, rewards.Count - 1)];
     }
 
-    /// <summary>The points in all that lead from this level to the next.</summary>
+    /// <summary>The total of VIP points at which this level is left for the next.</summary>
     public static int PointsToLeave(TuningDB tuning, int vipLevel) => tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, true);
 
     public static int MaxLevel(TuningDB tuning) => tuning.GetCount(VIP_PointUpgradeRequirements);
 
-    /// <summary>Once, for reaching this level.</summary>
+    /// <summary>The one-time rewards for reaching a VIP level.</summary>
     public static List<Reward> LevelUpRewards(TuningDB tuning, int newLevel) =>
         [
             new(Currency.Gems, tuning.GetValue(VIP_OneTimeGems, newLevel, true)),

@@ -11,7 +11,7 @@ public static class OrbFactions
 
     public static int FlagOf(ColorType faction) => 1 << (int)faction;
 
-    /// <summary>Purple and White alone would be a short cut to the rarest fighters.</summary>
+    /// <summary>Purple and White alone are refused: they would be a short cut to the rarest fighters.</summary>
     public static bool IsLegal(int selection) => selection is > 0 and <= All && (selection & ~PurpleAndWhite) != 0;
 
     public static bool Holds(int selection, ColorType faction) => selection == 0 || (selection & FlagOf(faction)) != 0;

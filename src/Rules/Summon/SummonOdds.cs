@@ -57,7 +57,7 @@ public static class SummonOdds
             Spread(odds, heroes.Where(hero => hero._rarity == rarity && !hero.IsWhiteOrPurple), chance * (1 - share));
             Spread(odds, heroes.Where(hero => hero._rarity == rarity && hero.IsWhiteOrPurple), chance * share);
         }
-        // Where a group has nobody, the others come so much more often.
+        // If a group is empty, the other odds are scaled up so that their sum stays the same.
         var (all, given) = (onBase + onSuper + onElite, odds.Values.Sum());
         return given == 0 ? odds : odds.ToDictionary(entry => entry.Key, entry => entry.Value * all / given);
     }

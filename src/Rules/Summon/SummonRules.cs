@@ -97,7 +97,7 @@ public static class SummonRules
         return steps == 0 ? 1 : Math.Max(OddsBoostAt(tuning, steps - 1), 1);
     }
 
-    /// <summary>So many of a bag item light its badge.</summary>
+    /// <summary>The amount of a bag item from which its badge is shown.</summary>
     public static int BadgeAmount(TuningDB tuning, Currency currency) =>
         currency == Currency.CurrencyBox ? tuning.GetValue(Tuning_ShardRequirement, 2, true) : ShardCost(tuning, currency);
 

@@ -122,7 +122,7 @@ public sealed class TableFile
                 );
         }
 
-        /// <summary>The number behind such a name. An empty cell names nothing.</summary>
+        /// <summary>The number of the member that the cell names. An empty cell is an error.</summary>
         public string Number<T>(string column)
             where T : struct, Enum =>
             this[column].Length > 0

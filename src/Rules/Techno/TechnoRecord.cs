@@ -161,11 +161,11 @@ public sealed class TechnoRecord
 
     public void RaiseBundle() => bundle = Math.Min(bundle + 1, TechnoRules.TopBundle);
 
-    /// <summary>Those of the Herodome's fighters who can come next.</summary>
+    /// <summary>The fighters that the Herodome can give next: those still missing in this cycle, or all when none is.</summary>
     public List<int> Candidates(IReadOnlyList<int> offered) =>
         offered.Except(collectedHeroes).ToList() is { Count: > 0 } left ? left : [.. offered];
 
-    /// <summary>After the last one the cycle starts over.</summary>
+    /// <summary>Notes the fighter as given. After the last one the cycle starts over.</summary>
     public void Recruit(IReadOnlyList<int> offered, int hero) =>
         collectedHeroes = Candidates(offered).Count > 1 ? [.. collectedHeroes, hero] : [];
 }

@@ -167,6 +167,6 @@ public sealed class TechnoRules(TuningDB tuning)
     public List<Reward> BundleGoods(int tier) =>
         [.. technoArenaRewards[tier].Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(technoArenaRewards[tier].Row, i, true)))];
 
-    /// <summary>Whom the Herodome takes in exchange.</summary>
+    /// <summary>The Herodome takes this fighter in exchange.</summary>
     public static bool IsFood(HeroDataRaw kind, int rank) => kind._rarity == RarityType.Super && rank == (int)RankType.ElitePlus;
 }

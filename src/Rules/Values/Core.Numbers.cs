@@ -14,7 +14,7 @@ public static class IntX
 // Numbers as the screens show them.
 public static partial class Core
 {
-    /// <summary>How the player's language groups digits and parts tenths.</summary>
+    /// <summary>The digit grouping and decimal separator of the player's language.</summary>
     public static NumberFormatInfo Numerals { get; set; } = NumberFormatInfo.InvariantInfo;
 
     const long Thousand = 1_000,

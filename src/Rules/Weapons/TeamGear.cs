@@ -48,7 +48,7 @@ public static class TeamGear
     public static int DragonSlots(HeroStanding standing) => standing.Rank >= (int)RankType.GrandMaster ? 2 : 1;
 
     /// <summary>The dragons that auto-equip adds, by the fighter's id: the best that nobody in the team holds, no kind twice.</summary>
-    /// <param name="describe">The holder is the one in this team.</param>
+    /// <param name="describe">Gives the dragon's kind, its level and who in this team holds it.</param>
     public static ILookup<string, T> AutoDragons<T>(
         IReadOnlyList<TeamMember> team,
         IEnumerable<T> dragons,

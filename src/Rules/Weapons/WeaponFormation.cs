@@ -16,7 +16,7 @@ public sealed class WeaponFormation
     /// <summary>What was read named an unknown weapon, a weapon twice, a slot twice, or a desert weapon without a slot. That part is left out.</summary>
     public bool WasFaulty { get; private set; }
 
-    /// <param name="isOwned">Holders who are gone are dropped, which is no fault.</param>
+    /// <param name="isOwned">Weapons of fighters that are gone are dropped, without setting <see cref="WasFaulty"/>.</param>
     public static WeaponFormation Read(JsonNode? stored, Func<string, bool> isOwned)
     {
         var formation = new WeaponFormation();
@@ -55,11 +55,11 @@ public sealed class WeaponFormation
 
     public string? HolderOf(WeaponType weapon) => places.TryGetValue(weapon, out var place) ? place.Holder : null;
 
-    /// <summary>Whether the weapon's present holder would get what it replaces.</summary>
+    /// <summary>Equipping would be a swap: the weapon's present holder gets the weapon that it replaces.</summary>
     public bool WouldSwap(WeaponType weapon, string? holder, int slot) =>
         places.TryGetValue(weapon, out var former) && In(holder, slot) is { } replaced && WeaponRules.Fits(replaced, former.Slot);
 
-    /// <summary>What the slot held goes to the weapon's former place if it fits there, and back to its stall otherwise.</summary>
+    /// <summary>Puts a weapon into a slot. The one that was there moves to the weapon's former slot if it fits, otherwise back to its stall.</summary>
     public void Equip(WeaponType weapon, string holder, int slot)
     {
         if (In(holder, slot) is { } replaced)
