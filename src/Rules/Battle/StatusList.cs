@@ -303,7 +303,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         CountEffects(endOfRound: false);
     }
 
-    /// <summary>What was there before the first attack loses one round at once.</summary>
+    /// <summary>The battle begins: effects from before the first attack lose one round at once.</summary>
     public void BattleStarted()
     {
         CountStats();

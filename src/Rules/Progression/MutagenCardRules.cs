@@ -43,6 +43,6 @@ public sealed record MutagenCardRules(
 
     public Reward[] Bonus(TuningDB tuning) => [.. Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(Row, 3 + i, true)))];
 
-    /// <summary>The day of the purchase is the first.</summary>
+    /// <summary>The number of days that pay. The day of the purchase is the first.</summary>
     public int Days(TuningDB tuning) => tuning.GetValue(Row, 6, true);
 }

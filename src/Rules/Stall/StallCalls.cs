@@ -23,7 +23,7 @@ public sealed record UpgradeStallCall([property: JsonPropertyName("Index")] int 
 [Call(PlayFabCalls.STALL_UPGRADE, "LevelUp")]
 public sealed record LevelUpStallCall([property: JsonPropertyName("Index")] int Index) : ICall;
 
-/// <param name="Slot">The thing.</param>
-/// <param name="Index">The zone.</param>
+/// <param name="Slot">The item's place in the shop.</param>
+/// <param name="Index">The zone whose shop it is.</param>
 [Call(PlayFabCalls.ZONESHOP_BUY)]
 public sealed record ZoneShopBuyCall(int Slot, int Index) : ICall;

@@ -3,7 +3,7 @@ using static Rules.Enums.TuningStats;
 
 namespace Rules;
 
-/// <summary>One thing of the daily market.</summary>
+/// <summary>One offer of the daily market.</summary>
 /// <param name="Price">In gems; 0 for the free one.</param>
 public readonly record struct MarketOffer(Currency Currency, int Amount, int Price);
 
