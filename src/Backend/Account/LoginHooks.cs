@@ -22,7 +22,7 @@ static class LoginHooks
     /// <summary>Of the records that this game writes.</summary>
     public static int Version => upgrades.Length;
 
-    /// <summary>A new account begins with records of today's shape.</summary>
+    /// <summary>Marks all upgrades as done: the records of a new account have today's shape.</summary>
     public static void SkipUpgrades(Player player) => player.Records.Hidden(Record)[VersionKey] = Version;
 
     public static void BringUpToDate(Player player)
@@ -57,7 +57,7 @@ static class LoginHooks
     /// <summary>Notes the hook, and returns whether it is new to the account.</summary>
     static bool Meet(Player player, string hook) => player.Records.Hidden(Record).Object("met").TryAdd(hook, true);
 
-    /// <summary>The first release kept no note. Its hooks must not deal the running day and week a second time.</summary>
+    /// <summary>Notes the hooks of the first release as run, which kept no such note: they must not deal the running day and week a second time.</summary>
     [Upgrade(1)]
     static void NoteFirstHooks(Player player)
     {

@@ -42,7 +42,7 @@ static class SettingsFunctions
         return player.Claims;
     }
 
-    /// <summary>Nothing to do: the price was taken together with the name.</summary>
+    /// <summary>Does nothing: the price was taken together with the name.</summary>
     [ServerFunction]
     static Claims UsernameChanged(Player player, UsernameChangedCall _) => player.Claims;
 

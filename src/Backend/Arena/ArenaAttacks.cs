@@ -14,7 +14,7 @@ static class ArenaAttacks
 
     public static void Begin(Player player) => ArenaSeason.Notes(player)[FoughtUntil] = Moment.Text(player.Now);
 
-    /// <summary>One attack in every three hours of the last day that have not had theirs, up to a moment such as the season's end.</summary>
+    /// <summary>Fights one attack for each three hours of the last day that have had none, up to a limit such as the season's end.</summary>
     public static void FightUntil(Player player, DateTime limit)
     {
         var notes = ArenaSeason.Notes(player);

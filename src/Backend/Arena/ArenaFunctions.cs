@@ -54,7 +54,7 @@ static class ArenaFunctions
         return player.Claims;
     }
 
-    /// <summary>Only at login and in a check-up, where the client hears of it: both sides always know whether a battle costs gems.</summary>
+    /// <summary>Adds the tickets that are due. Only login and check-up call this, since their answers tell the client: both sides always know whether a battle costs gems.</summary>
     static int RefillTickets(Player player)
     {
         if (TimeStamps.Get(player, Enums.TimeStamps.ArenaTicket) > player.Now)

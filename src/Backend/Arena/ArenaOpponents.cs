@@ -17,7 +17,7 @@ static class ArenaOpponents
 {
     const string Offered = "offered";
 
-    /// <summary>They lie so many trophies apart, around the player's own: safe wins and risky ones.</summary>
+    /// <summary>The distance in trophies from one opponent to the next. They lie around the player's own: safe wins and risky ones.</summary>
     const int Step = 24;
 
     public static DateTime OfferedAt(Player player) => Moment.Parse(ArenaSeason.Notes(player).TextOf(Offered));

@@ -123,7 +123,7 @@ sealed class BattleLog
         if (then.Count == 0)
             return;
         to.Raw(",\"eoa\":["u8);
-        Write(to, then, counters: true); // blows struck back are played first
+        Write(to, then, counters: true); // counterattacks are played first
         Write(to, then, counters: false);
         to.Raw("]"u8);
     }

@@ -85,7 +85,7 @@ public sealed partial class BattleSimulator
         DrainEnergy(fighter);
     }
 
-    /// <summary>What comes after the blows: those struck back, the skill's help for allies, then whatever all of it has set off.</summary>
+    /// <summary>Resolves what follows the blows: counterattacks, the skill's help for allies, then all effects and passives that were triggered.</summary>
     void Follow(Fighter fighter, SkillLine? mercy, bool isExtra)
     {
         StrikeBack();
@@ -157,7 +157,7 @@ public sealed partial class BattleSimulator
 
     static readonly Trigger[] answersToBlows = [Trigger.Block, Trigger.DamageTaken, Trigger.EnemySkillDamage];
 
-    /// <summary>Blows struck back are played before everything else that follows an attack, so they are reckoned first.</summary>
+    /// <summary>Counterattacks are played before everything else that follows an attack, so they are resolved first.</summary>
     void StrikeBack()
     {
         foreach (var other in fighters)
@@ -184,7 +184,7 @@ public sealed partial class BattleSimulator
 
     static bool IsCounter(SkillLine line) => line.IsBlow && line.Target == Target.Attacker;
 
-    /// <summary>Its own attack costs the bearer of some effects energy; the record tells the energy that is left.</summary>
+    /// <summary>Some effects cost their bearer energy when it attacks. The log holds the energy that is left.</summary>
     void DrainEnergy(Fighter fighter)
     {
         foreach (var active in fighter.Statuses.CCs)
@@ -201,7 +201,7 @@ public sealed partial class BattleSimulator
         for (var i = list.Count - 1; i >= 0 && fighter.IsAlive; i--)
         {
             if (i >= list.Count)
-                continue; // something that went off took others with it
+                continue; // an effect handled before this one has removed it, too
             var active = list[i];
             var goesOff = false;
             foreach (var rule in effects.Of(active.Effect, Moment.OwnAttack))
@@ -214,7 +214,7 @@ public sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>Does what the effect does after its bearer's own attack, and says whether it is used up.</summary>
+    /// <summary>Applies the effect after its bearer's own attack, and returns whether it is used up.</summary>
     bool Work(Fighter fighter, in ActiveEffect active, in EffectRule rule, bool isExtra)
     {
         var amount = rule.AmountOf(active.Amount);

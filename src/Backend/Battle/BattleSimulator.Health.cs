@@ -123,7 +123,7 @@ public sealed partial class BattleSimulator
                     isCrit = true;
                 if (rule.Does == Deed.LoseHp)
                     extra += rule.AmountOf(active.Amount);
-                goesOff |= rule.Once && active.Effect != ControlType.MarkCrited; // every critical blow takes this one along
+                goesOff |= rule.Once && active.Effect != ControlType.MarkCrited; // StatusList.Struck removes this mark after every critical hit
             }
             if (bySkill)
                 foreach (var rule in effects.Of(active.Effect, Moment.StruckBySkill))

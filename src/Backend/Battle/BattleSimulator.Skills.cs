@@ -55,7 +55,7 @@ public sealed partial class BattleSimulator
             return;
         for (var set = 0; set < owner.SkillSets; set++)
             foreach (var line in owner.Lines(set, trigger))
-                if (!IsCounter(line) || !answersToBlows.Contains(trigger)) // those have been struck already
+                if (!IsCounter(line) || !answersToBlows.Contains(trigger)) // counterattacks have been resolved already
                     Do(owner, line, other);
     }
 

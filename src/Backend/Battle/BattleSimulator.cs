@@ -75,7 +75,7 @@ public sealed partial class BattleSimulator(BattleBook book)
             else if (IsOver)
                 break;
             EndRound(opensChapter: endsChapter && round < lastRound);
-            // Enemies who fell to poison or fire just now close their chapter in a round without attacks.
+            // When damage over time has just killed the last enemies, one more round without attacks closes their chapter.
             if ((IsOver || round >= lastRound) && (endsChapter || !IsChapterCleared))
                 break;
             round++;

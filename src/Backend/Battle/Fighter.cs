@@ -22,7 +22,7 @@ sealed class Fighter
     public long HpCap { get; private set; }
     public int Energy { get; private set; }
 
-    /// <summary>What the record says of the moment before the first attack.</summary>
+    /// <summary>The health that the log gives for the moment before the first attack.</summary>
     public long HpAtStart { get; private set; }
     public int EnergyAtStart { get; private set; }
     public StatusList Statuses { get; } = new();

@@ -145,7 +145,7 @@ static class TestBattles
                     for (var i = 0; i < Fights; i++)
                     {
                         random.Shuffle(pool);
-                        var hasPiece = i % 2; // on either side, since one of them may be quicker
+                        var hasPiece = i % 2; // the sides take turns, since one of them may act first
                         var outcome = Fight(
                             content,
                             BattleMode.Arena,

@@ -25,7 +25,7 @@ static class CarSmashFunctions
         )!;
     }
 
-    /// <summary>Four gifts, two to four critical hits of twenty, and three cars to go on with.</summary>
+    /// <summary>Draws four gifts, two to four critical hits out of twenty, and the three cars that are offered next.</summary>
     static CarSmashRolls Roll(TuningDB tuning, Random random)
     {
         var hits = Enumerable.Range(0, CarSmashData.CritCycle).ToArray();

@@ -128,7 +128,7 @@ sealed class SmashEvent : GuildEvent
         }
         return changed;
 
-        // An account never starts in debt.
+        // An account can only lose points that it has won itself.
         bool HasPoints(Profile who) =>
             who is Resident || club.Log.Sum(raid => raid.Raider == who.Id ? raid.Points : 0) > club.Lost.GetValueOrDefault(who.Id);
 

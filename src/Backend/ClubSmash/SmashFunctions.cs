@@ -71,7 +71,7 @@ static class SmashFunctions
             return;
         player.Counters[MivvoStats.ClubSmashDailySmashes] = 0;
         if (SmashEvent.IsOn(player))
-            player.Rolls.Renew(MivvoRolls.ClubSmashRolls); // for the fighters that the player has today
+            player.Rolls.Renew(MivvoRolls.ClubSmashRolls); // the rolls depend on the fighters that the player owns
 
         var local = player.Records.Get(ClubSmashLocal.Key);
         var left = SmashWeek.Days(player.World) - local.CollectionSmashPassDays;
@@ -213,7 +213,7 @@ static class SmashFunctions
             return null;
         var turn = new SmashTurn(player, guild, club);
         return order.Product == PurchaseType.ClubSmashPass
-            ? new(turn.Rules.PassBonus) { Index = player.Week, Then = () => _ = turn.Local } // its week tells which pass has days left
+            ? new(turn.Rules.PassBonus) { Index = player.Week, Then = () => _ = turn.Local } // the week in the log entry tells whether the pass is still valid
             : new(turn.Rules.Bundle)
             {
                 Index = player.Week,

@@ -7,7 +7,7 @@ static class DiceBoardFunctions
 {
     const StatisticsType Stars = StatisticsType.EventMonopoly;
 
-    /// <summary>Sixty is a multiple of every die's faces.</summary>
+    /// <summary>Draws from sixty numbers, a multiple of every die's number of faces, so that any die can use them.</summary>
     [Roller(MivvoRolls.EventMonopoly, stock: 250)]
     static void Dice(Player player, List<int> queue) => queue.Add(player.Random.Next(60));
 

@@ -74,7 +74,7 @@ static class Friends
         var at = GameCalendar.Zero.AddMinutes((double)round * RoundMinutes);
         var isAsked = player.XpLevel >= AskedFromLevel && circle.Friends.Count < EnoughFriends && circle.Requests.Count < EnoughRequests;
         if (!isAsked && circle.Friends.Count == 0)
-            return; // without building the town
+            return; // returns early, so that the generated players need not be computed
         var luck = player.World.Luck.About("friends").About(round);
         if (isAsked && luck.About("asks").Chance(0.75) && Strangers(player, circle, luck, 20).FirstOrDefault() is { } stranger)
             circle.Requests.Add(stranger.Id);

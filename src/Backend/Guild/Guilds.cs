@@ -23,7 +23,7 @@ public static class Guilds
     /// <summary>When somebody was put into their guild; null for a generated player who is in their own.</summary>
     public static DateTime? MovedIn(Population world, string id) => world.WasMoved(id) ? world.Store.Get<DateTime?>(JoinedKind, id) : null;
 
-    /// <summary>It differs when <see cref="MovedIn"/> does for anybody.</summary>
+    /// <summary>Changes whenever <see cref="MovedIn"/> changes for anybody.</summary>
     internal static string JoinStamp(Population world) => world.Store.Stamp(JoinedKind);
 
     public static GuildRole RoleOf(GuildInfo guild, Profile? who) =>

@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>What generated players do in a boss week. They act at their sessions with their own dice, so it does not matter when anybody looks.</summary>
 static class Guildmates
 {
-    /// <summary>The rest of the list is room for the player's finds.</summary>
+    /// <summary>The most bosses that generated members put on the list. The rest is room for the player's finds.</summary>
     const int MostBosses = 3;
 
     /// <summary>Shares of a boss's health: what a guild deals to the lowest tier and to the tenth, the most of one attack, and what is left to the player for a while.</summary>
@@ -14,7 +14,7 @@ static class Guildmates
         MostAtOnce = 0.2,
         LeftOver = 0.1;
 
-    /// <summary>They hit so much harder after a call for help.</summary>
+    /// <summary>The factor on their damage after a call for help.</summary>
     const double Helping = 1.25;
 
     const double BossLifeInDays = 1 / 3.0;

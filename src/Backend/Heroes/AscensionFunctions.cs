@@ -94,7 +94,7 @@ static class AscensionFunctions
         return player.Claims;
     }
 
-    /// <summary>Candles were once counted in ones. Those that a player holds, is owed or is offered today follow the prices.</summary>
+    /// <summary>Prices in candles were multiplied by twenty. So are the candles that the player holds, is owed or is offered today.</summary>
     [Upgrade(2)]
     static void CountCandlesInTwenties(Player player)
     {

@@ -4,10 +4,10 @@ namespace Backend;
 
 static class GiftFunctions
 {
-    /// <summary>The batch arrives later than the tap, and clocks differ a little.</summary>
+    /// <summary>Allowance for calls that arrive later than the tap, and for clocks that differ a little.</summary>
     static readonly TimeSpan grace = TimeSpan.FromSeconds(10);
 
-    /// <summary>Credits the day before anything else begins it.</summary>
+    /// <summary>Counts the day of the login. Runs first, since other hooks of the new day read the count.</summary>
     public static void CountDay(Player player)
     {
         var gifts = player.Records.Get(DailyGiftRecord.Key);

@@ -32,7 +32,7 @@ static class AchievementFunctions
         return player.Claims;
     }
 
-    /// <summary>The ladders once had their names here.</summary>
+    /// <summary>Older versions sent the ladders by name instead of by number.</summary>
     [OldForm(PlayFabCalls.ACHIEVEMENTS_ACTION)]
     static void NumberLadders(JsonObject parameters)
     {

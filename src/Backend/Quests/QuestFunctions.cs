@@ -12,7 +12,7 @@ static class QuestFunctions
             Deal(player, QuestPeriod.Weekly);
     }
 
-    /// <summary>A quest remembers the counters at its start.</summary>
+    /// <summary>Deals new quests, each with the present value of its counters as its start.</summary>
     static void Deal(Player player, QuestPeriod period)
     {
         player.Counters[period.Completions] = player.Counters[period.Collections] = 0;

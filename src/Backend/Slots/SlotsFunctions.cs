@@ -10,7 +10,7 @@ static class SlotsFunctions
     [Roller(MivvoRolls.SlotsSpins, stock: 150)]
     static void Roll(Player player, List<int> queue)
     {
-        var search = new Random(AnyBoard(player.Random)); // however long it takes, it leaves the player's other draws alone
+        var search = new Random(AnyBoard(player.Random)); // a generator of its own, so that the number of tries does not change the player's other draws
         var result = search.Pick(SlotsRules.Odds);
         int roll;
         do roll = AnyBoard(search);

@@ -10,7 +10,7 @@ static class ChatFunctions
 
     const string WelcomedKind = "chat welcomed";
 
-    /// <summary>The three times stood beside the other parameters, and the player's name was not part of the global room's.</summary>
+    /// <summary>Older versions sent the three times beside the other parameters, and the global room without the player's name.</summary>
     [OldForm(PlayFabCalls.CHAT_FETCH)]
     static void GatherChecks(JsonObject parameters)
     {

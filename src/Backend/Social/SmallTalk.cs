@@ -5,7 +5,7 @@ namespace Backend;
 
 /// <summary>
 /// What generated players say among themselves. Time is cut into slots of one exchange each, which follows from the world's seed
-/// alone. The exchanges lie in three piles that take turns by the half day, so none comes back within 24 hours.
+/// alone. The exchanges form three groups that take turns every half day, so none is repeated within 24 hours.
 /// </summary>
 static class SmallTalk
 {

@@ -4,7 +4,7 @@ namespace Backend;
 
 static class StallFunctions
 {
-    /// <summary>Taps are reported with the next call, up to this much later. So much may a run seem too short.</summary>
+    /// <summary>The time by which a run may seem too short, because taps are reported only with a later call.</summary>
     static readonly TimeSpan slack = TimeSpan.FromMinutes(3);
 
     [ServerFunction, EarnedReward]

@@ -75,7 +75,7 @@ static class Orders
         if (isAccepted)
         {
             (paid["id"], paid["index"], paid["value"], paid["time"]) = (request.Id, order.Index, order.Value, Moment.Text(player.Now));
-            paid["day"] = player.Day; // which may not be that of the time: see Player.Day
+            paid["day"] = player.Day; // the player's day can differ from the clock's: see Player.Day
             paid["picks"] = order.Picks.ToJsonArray();
         }
         player.Claims[OrderCall.Paid] = isAccepted;

@@ -107,7 +107,7 @@ static class Sales
             : null;
     }
 
-    /// <summary>Nothing for a tier that is bought or not reached, and for a slot that there is not.</summary>
+    /// <summary>Null for a tier that is bought or not reached, and for a slot that does not exist.</summary>
     static Reward? HeroOfNextTier(Player player, Order order, int tier, HeroName[] heroes) =>
         !Purchases.Has(player, order.Product)
         && (tier == 0 || Purchases.Has(player, order.Product - 1))

@@ -14,7 +14,8 @@ static class HeroCards
     {
         var chances = SummonOdds.HeroCard(player.Content.Heroes, SummonOdds.WhiteOrPurpleOdds(player.Tuning)).ToArray();
         player.Random.Shuffle(chances);
-        // The chances lie end to end and are cut at each full step, so nobody comes twice and each comes exactly as often as shown.
+        // Systematic sampling: a fighter is drawn where the running sum of chances passes each whole step from a random start.
+        // So nobody is drawn twice, and everybody exactly as often as shown.
         var offer = new JsonArray();
         var (sum, cut) = (0.0, player.Random.NextDouble());
         foreach (var (hero, chance) in chances)
@@ -37,7 +38,7 @@ static class HeroCards
         player.Counters[MivvoStats.Count_Recruit]++;
         player.Counters[MivvoStats.MivvoBools] &= ~Revealed;
         do Offer(player);
-        while (player.Records.Array(UserDataType.HeroCardData).Ints().SequenceEqual(offer)); // the client hears only of a record that changes
+        while (player.Records.Array(UserDataType.HeroCardData).Ints().SequenceEqual(offer)); // an unchanged record is not sent to the client, so the new offer must differ
         return player.Claims;
     }
 

@@ -12,7 +12,7 @@ static class SummonRollers
     [Roller(MivvoRolls.RecruitScrolls, stock: 300)]
     static void Scroll(Player player, List<int> queue)
     {
-        // The client counts at the place of the queue that it has reached, this record at the queue's end.
+        // This record counts up to the end of the queue, the client only up to the number that it has reached.
         var counts = player.Records.Object(UserDataType.ScrollRecords_Internal);
         HeroName hero;
         do hero = DrawScroll(player, counts);
@@ -23,8 +23,8 @@ static class SummonRollers
     }
 
     /// <summary>
-    /// Featured fighters come more often than the odds say, in the place of base fighters: nobody who is better has to step back
-    /// for them.
+    /// Draws featured fighters more often than the odds say. They replace only base fighters, so the chance of better ones
+    /// stays the same.
     /// </summary>
     static HeroName DrawScroll(Player player, JsonObject counts)
     {

@@ -83,7 +83,7 @@ sealed class TechnoRun(Player player)
         player.Records.Set(UserDataType.TechnoMatches, matches);
     }
 
-    /// <summary>The six who have the most left to give, the sturdiest in front.</summary>
+    /// <summary>The six with the most power left, those with the most health in front.</summary>
     public int[] BestFormation() =>
         [
             .. Enumerable
