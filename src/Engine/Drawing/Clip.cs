@@ -29,7 +29,7 @@ readonly record struct Clip(
 
     static float Ramp(float inside, float fade) => fade <= 0 ? 1 : Math.Clamp(inside / fade, 0, 1);
 
-    /// <summary>A window inside this one; of two edges the inner one counts.</summary>
+    /// <summary>The part that lies inside both clips.</summary>
     public Clip With(Clip inner) =>
         new(
             Math.Max(Left, inner.Left),

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A widget that shows, where, how strongly, and inside which window.</summary>
+/// <summary>A visible widget with its place, its alpha and its clip.</summary>
 struct Shown
 {
     public Widget Widget;

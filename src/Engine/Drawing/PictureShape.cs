@@ -115,7 +115,7 @@ sealed class PictureShape
             while (bottom < rows && kinds.AsSpan(bottom * columns + column, right - column).IndexOfAnyExcept(kind) < 0)
                 bottom++;
             for (var y = row; y < bottom; y++)
-                kinds.AsSpan(y * columns + column, right - column).Clear(); // taken
+                kinds.AsSpan(y * columns + column, right - column).Clear(); // these blocks are covered by the patch now
             patches.Add(
                 new Patch(
                     (short)(column * Block),

@@ -26,7 +26,7 @@ struct Run
     /// <summary>No run before it has this texture. While it is the last one, all that has the texture belongs to it.</summary>
     public bool IsFirst;
 
-    /// <summary>Grows in drawing order, with gaps for runs that come between.</summary>
+    /// <summary>A number that grows in drawing order, with gaps so that runs can be inserted.</summary>
     public ushort Place;
     public int First,
         Count;
@@ -88,7 +88,7 @@ sealed class QuadBatch
 
     public Clip Clip;
 
-    /// <summary>What comes next hides all that lies behind it.</summary>
+    /// <summary>The quads that follow hide all that lies behind them.</summary>
     public bool IsOpaque;
 
     /// <summary>In drawing order, once <see cref="Arrange"/> has run.</summary>
@@ -111,7 +111,7 @@ sealed class QuadBatch
         texture = null;
     }
 
-    /// <summary>Ends what belongs together. Pieces that lie over one another keep their order.</summary>
+    /// <summary>Ends the piece that is being written. Pieces that overlap are drawn in the order in which they were written.</summary>
     public void EndPiece()
     {
         isCut = false;
@@ -428,7 +428,7 @@ sealed class QuadBatch
             ? null
             : new KeptPiece(texture!, new(left, top), new(right, bottom), vertices.AsSpan(from * 4, (quads - from) * 4).ToArray());
 
-    /// <summary>False where a panel would cut it, or where it was not kept.</summary>
+    /// <summary>Draws a kept piece again. False if a panel would cut it, or if nothing was kept.</summary>
     public bool Repeat(KeptPiece? kept)
     {
         if (kept is null || !Clip.Holds(kept.Low.X, kept.Low.Y, kept.High.X, kept.High.Y))

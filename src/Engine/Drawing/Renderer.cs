@@ -166,7 +166,7 @@ sealed class Renderer : IDisposable
         return 0;
     }
 
-    /// <summary>Missing art says what it would be.</summary>
+    /// <summary>Writes the name of a picture that does not exist in its place.</summary>
     void Name(Sprite sprite, in Shown item, float scale)
     {
         var name = $"{sprite.Atlas}/{sprite.Name}";

@@ -142,7 +142,7 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
     {
         var stretch = size / art.Size;
         var from = at + art.Offset * stretch;
-        // Turned, the patches' edges would not quite meet; small, they cost more than they save.
+        // The patches of a turned picture would leave gaps between them, and those of a small one cost more than they save.
         var isLarge = MathF.Abs(size.X * size.Y * matrix.M11 * matrix.M22) > LargeArea;
         if (!isLarge || shape is not { Patches.Length: > 0 } || matrix.M12 != 0 || matrix.M21 != 0)
         {
@@ -219,7 +219,7 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             Radial(art, amount);
             return;
         }
-        // What lies outside the size belongs to the end that it lies beyond.
+        // Light and shadow beyond the size are shown together with the end next to them.
         var far = new Vector2(1000);
         (cuts, cutMin, cutMax) = (true, min - far, max + far);
         var size = max - min;
@@ -288,7 +288,7 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         var drawn = art.Drawn;
         if (from.X < 0 || from.Y < 0 || to.X > drawn.X || to.Y > drawn.Y)
         {
-            // Margins are cut away, and beside the picture lie others.
+            // Only what lies inside the picture is drawn: its empty margins were cut away, and other pictures lie beside it on the texture.
             var stretch = (high - low) / (to - from);
             Vector2 newFrom = Vector2.Max(from, Vector2.Zero),
                 newTo = Vector2.Min(to, drawn);

@@ -186,7 +186,7 @@ sealed class Textures : IDisposable
     float Worth(TexturePage page) =>
         page.Pictures.Sum(picture => picture.Art.Bytes * (picture.LastUse == frame ? 8 : 30f / (30 + frame - picture.LastUse)));
 
-    /// <summary>A screen has needed more than the room.</summary>
+    /// <summary>Frees an unused page, after a screen has needed more memory than <see cref="Room"/>.</summary>
     void DropSparePage()
     {
         if (pages.Find(page => page.Pictures.TrueForAll(picture => picture.LastUse < frame - Rest)) is not { } spare)

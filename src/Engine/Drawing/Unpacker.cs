@@ -119,7 +119,7 @@ sealed class Unpacker : IDisposable
         }
     }
 
-    /// <summary>The pixels, and behind them what was read.</summary>
+    /// <summary>The bytes for the unpacked picture and, behind it, for the packed data.</summary>
     static int RoomFor(Picture picture) => picture.Art.Bytes + picture.Art.Pixels.Length;
 
     static void SwapRedAndBlue(Span<byte> pixels)

@@ -86,7 +86,7 @@ public sealed class DesktopHost : Game
             Sdl.SetIcon(Window.Handle, icon);
         input = new DesktopInput(Window);
         if (VirtualScreen.IsUsed)
-            InactiveSleepTime = TimeSpan.Zero; // nobody gives the window the focus there
+            InactiveSleepTime = TimeSpan.Zero; // a window on a virtual screen never gets the focus
         ScreenX.MostPictures = Sdl.RefreshRate;
         (ScreenX.FullScreenAsked, ScreenX.PicturesChanged) = (SwitchFullScreen, Pace);
         Resize();

@@ -69,7 +69,7 @@ public sealed class Rows<TRow> : Component, ILaidOut
         {
             view.Moved -= Place;
             view.Moved += Place;
-        } // a copied view has it already
+        } // removed first: a copied view has the handler already
         if (rows.Count == 0)
         {
             rows.Add(model);

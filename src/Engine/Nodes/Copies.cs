@@ -35,9 +35,9 @@ public static class Copies
 
 sealed class Copier(Node root)
 {
-    // By identity: what is in the tree, and what was met on the way.
+    // The copy of each original, compared by identity.
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
-    (FieldInfo field, Component component) at; // for messages
+    (FieldInfo field, Component component) at; // the field that is being copied, for error messages
 
     public Node Copy()
     {
@@ -230,7 +230,7 @@ sealed class Copier(Node root)
         return false;
     }
 
-    /// <summary>Whether a list is meant to be the copy's own or to be shared, nobody can know.</summary>
+    /// <summary>Throws if a list in a lambda holds nodes of the tree: nobody can know whether the copy needs a list of its own.</summary>
     void Refuse(System.Collections.ICollection many, FieldInfo variable, Delegate call)
     {
         foreach (var one in many)

@@ -28,7 +28,7 @@ sealed class GlyphAtlas(Textures textures)
     /// <summary>A white spot for areas without a picture.</summary>
     public DrawnGlyph White { get; private set; } = null!;
 
-    /// <summary>Another number means that all letters have left their places.</summary>
+    /// <summary>Changes when all letters have left their places, so that kept quads are made again.</summary>
     public int Edition { get; private set; }
 
     /// <summary>Called between frames: starts over on the first page when too many are in use.</summary>

@@ -15,7 +15,7 @@ sealed class TextLayout
     const float Smallest = 17;
     const float Tolerance = 0.5f;
 
-    /// <summary>Longer texts may end as they like.</summary>
+    /// <summary>Lines are balanced only in texts of up to this many lines.</summary>
     const int MostBalanced = 8;
 
     /// <summary>A line may end between two phrases when it is at least this full.</summary>
