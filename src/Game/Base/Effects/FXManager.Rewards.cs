@@ -101,7 +101,7 @@ public sealed partial class FXManager
     {
         var particle = particles.Take();
         var (picture, colour) = ItemDrop.LookOf(kind, keyIndex);
-        Tweens.Kill(particle); // of a flight that was cut short
+        Tweens.Kill(particle); // ends the motion of a flight that was cut short
         particle.Icon.Show("Interface", picture, 44);
         particle.Icon.Colour = Colour.White;
         particle.Glow.Colour = colour.WithAlpha(0.5f);

@@ -22,7 +22,7 @@ public static class PressUtil
 
     public static bool GetPressDown() => Pointer.WentDown;
 
-    /// <summary>Also when the press was over before the frame was.</summary>
+    /// <summary>The pointer is down, or was pressed and released within this frame.</summary>
     public static bool GetPress() => Pointer.Held || Pointer.WentDown;
 
     public static bool GetPressUp() => Pointer.WentUp;

@@ -29,7 +29,7 @@ public sealed class FactionFilter : Component
     public List<ButtonHelper> Buttons { get; } = [];
 
     /// <param name="current">None: all are shown alike.</param>
-    /// <param name="tapped">The one that answers the tap.</param>
+    /// <param name="tapped">The key that flashes, because it was tapped.</param>
     public void Show(ColorType current, ColorType tapped = ColorType.None)
     {
         for (var i = 0; i < Buttons.Count; i++)

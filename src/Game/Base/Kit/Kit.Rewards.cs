@@ -57,7 +57,7 @@ public static partial class Kit
             if (what?.Type is not { } kind)
                 continue;
             effects.ShowTaken(place);
-            // Clear of its neighbour's.
+            // Every second one is shown higher, so that it does not cover its neighbour.
             effects.ShowLootFX(place + new Vector2(0, i % 2 * 60f / ScreenX.UnitsPerWorld), what.Amount, kind, what.KeyIndex);
             effects.ShowFlyingItemFX(place, FXManager.GetTarget(kind), what.Amount, kind, keyIndex: what.KeyIndex);
         }

@@ -140,7 +140,7 @@ public static partial class Kit
             Emblem = new Node("emblem"),
             Level = Badge("1", "teal").At(-34, -38),
         };
-        face.Avatar.Get<Button>()!.Destroy(); // the tap is the row's
+        face.Avatar.Get<Button>()!.Destroy(); // the whole row takes the tap
         return new Node("who", face.Honours, face.Emblem, face.Level).Add(face);
     }
 }

@@ -100,7 +100,7 @@ public sealed class Stack : Widget, ILaidOut, IFills
             var place = middle + (Sideways ? new Vector2(pen - min.X, -(min.Y + max.Y) / 2) : new Vector2(x, pen - max.Y));
             pen += Sideways ? max.X - min.X + Gap : min.Y - max.Y - Gap;
             if (place == last)
-                continue; // it may be on the move for a moment
+                continue; // leave the node alone: a tween may be moving it
             node.Position = place;
             seats[i] = seats[i] with { At = place };
         }

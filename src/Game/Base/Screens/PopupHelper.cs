@@ -139,7 +139,7 @@ public class PopupHelper : Component, IBack, ITapShield
     {
         IntroPopup(fader);
         if (_bottomAnchor is not null)
-            Routines.Start(null, DelayedBottomAnchorReveal(0.1f)); // its own would end if a battle switched the screen off meanwhile
+            Routines.Start(null, DelayedBottomAnchorReveal(0.1f)); // a routine of the screen's own would end if a battle switched the screen off meanwhile
     }
 
     public void IntroPopup(Widget? fader)

@@ -9,7 +9,7 @@ public sealed partial class Prompt
         SignSize = 72,
         Gap = 32;
 
-    /// <summary>The speaker's portrait stands behind the window.</summary>
+    /// <summary>How far the speaker's portrait is hidden behind the window.</summary>
     internal const float VendorSinks = 104;
 
     Widget overall = null!,
@@ -280,7 +280,7 @@ public sealed partial class Prompt
     /// <summary>Stacks what is shown, and makes the window as high as that.</summary>
     void Arrange()
     {
-        message.Height = 600; // room to measure in
+        message.Height = 600; // high enough to measure the whole text
         message.Height = message.Text.Length == 0 ? 0 : TextMeasure.Size(message).Y;
         var rows = new List<(Node node, float height)>();
         if (icon.Node.Active)
