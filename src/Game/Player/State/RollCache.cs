@@ -84,7 +84,7 @@ public static class RollCache
     [OnRecord(UserDataType.MivvoRolls)]
     static void Load() => MivvoRolls.LoadMivvoRolls(UserData.GetStringValue(UserDataType.MivvoRolls));
 
-    /// <summary>The login reads its queues after the login check, whose own numbers stand in them already.</summary>
+    /// <summary>Adds new numbers to their queues. Those of the login check are skipped: the login reads the whole queues right after it.</summary>
     [OnAnswerKey(Payload, IsStart = true)]
     static void Receive(JsonNode? payload, ServerAnswer answer)
     {
