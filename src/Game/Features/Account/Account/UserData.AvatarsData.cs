@@ -34,7 +34,7 @@ public static partial class UserData
 
         public sealed record AvatarInfo(int Raw, bool IsUnlocked)
         {
-            /// <summary>The player's own.</summary>
+            /// <summary>The avatar that the player uses.</summary>
             public AvatarInfo()
                 : this(Statistics.AvatarIndex, true) { }
 

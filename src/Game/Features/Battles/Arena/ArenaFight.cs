@@ -144,7 +144,7 @@ public sealed class ArenaReplay : FightMode
 
     protected override TeamRules MakeRules() => TeamRules.Usual with { HasLoadouts = false };
 
-    /// <summary>Not earlier: a replay that is gone leaves the player in the log.</summary>
+    /// <summary>Closes the arena only now: if the replay no longer exists, the player stays in the log.</summary>
     public override void OnStageSet() => UI_ArenaPopup.CloseAll();
 
     public override ModeResults MakeResults() => new ArenaResults();

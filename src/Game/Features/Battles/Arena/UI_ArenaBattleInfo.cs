@@ -69,7 +69,7 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
     static HeroData? FirstOf(BattleTeam? team) =>
         team?.Team.OrderBy(static place => place.Key).Select(static place => place.Value).FirstOrDefault(HeroData.Exists);
 
-    /// <summary>What the battle is worth, on the colour of its end.</summary>
+    /// <summary>The trophies that can be won or lost, on a plate of the given colour.</summary>
     static Fact Stake(string icon, string caption, float width, uint colour)
     {
         var stake = Kit.Fact(icon, caption, width, 112);

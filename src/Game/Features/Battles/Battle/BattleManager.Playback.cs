@@ -186,7 +186,7 @@ public sealed partial class BattleManager
             ?? owners.FirstOrDefault();
     }
 
-    /// <summary>What follows an attack: heals, effects, revivals. Blows struck back are played by the attacker.</summary>
+    /// <summary>What follows an attack: heals, effects, revivals. Counterattacks are played by the attacker.</summary>
     public void PerformEndOfAttackAction(AttackData attackData)
     {
         foreach (var entry in attackData.EndOfAttackTargets)

@@ -33,7 +33,7 @@ public sealed partial class BattleStatsProfile
     /// <summary>Buffs, nerfs and status effects.</summary>
     public StatusList Statuses { get; }
 
-    /// <summary>It leaves between two stages of a longer fight.</summary>
+    /// <summary>True from the end of a chapter until the next enemy appears in this slot.</summary>
     public bool isFantasyDying { get; set; }
 
     public bool IsEnemy => BattleIndex > 5;

@@ -42,7 +42,7 @@ sealed class CampaignResults(int enemyLevel) : LadderResults
 {
     readonly int reached = Statistics.CampaignLevel;
 
-    /// <summary>The replay is over by the time the way on is chosen.</summary>
+    /// <summary>Kept here, because the replay is over when the player chooses the way on.</summary>
     readonly bool isReplayed = IsReplay;
 
     public override string Title => LanguageManager.Get("menu_fight_campaign");

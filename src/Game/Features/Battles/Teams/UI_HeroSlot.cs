@@ -21,7 +21,7 @@ public sealed class UI_HeroSlot : Touch
             (bg.Colour, number.Colour, number.OutlineColour) = look;
     }
 
-    /// <summary>The fighter here is reached through its card.</summary>
+    /// <summary>Takes drops only while the place is empty. Otherwise the fighter's card takes them.</summary>
     public void Init(bool hasHero)
     {
         Enabled = !hasHero;

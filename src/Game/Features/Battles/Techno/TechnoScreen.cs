@@ -5,7 +5,7 @@ namespace Game.Techno;
 /// <summary>What the screens of the techno arena share: the look, the model, and stepping aside for one another.</summary>
 public abstract class TechnoScreen : PopupHelper
 {
-    /// <summary>By then another screen has faded in over this one.</summary>
+    /// <summary>Seconds until another screen has faded in over this one.</summary>
     const float CoveredAfter = 0.6f;
 
     internal const string Trophy = "techno_trophy_small";

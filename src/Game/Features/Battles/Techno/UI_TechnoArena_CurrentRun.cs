@@ -212,7 +212,7 @@ public sealed class UI_TechnoArena_CurrentRun_Widget : Component, IShows<Step>
         var stake = Kit.Plate("pill", 150, 44)
             .At(-Left - 96, 2)
             .Holding(Kit.Icon(Kit.Atlas, TechnoScreen.Trophy, 52).At(-62, 0), row.trophyLabel);
-        row.avatar.Get<Button>()!.Destroy(); // the tap is the row's
+        row.avatar.Get<Button>()!.Destroy(); // the whole row takes the tap
         row.card.Holding(
             row.glow,
             row.posLabel,

@@ -9,7 +9,7 @@ namespace Game.CarSmash;
 /// <summary>Plays a car from its rolls and pays at once; the backend is told of many hits in one call.</summary>
 public sealed class CarSmashGame : BoardGame
 {
-    /// <summary>In the batch, where everything else is the index of a gift.</summary>
+    /// <summary>Stands for a hit in the batch, whose other entries are indexes of gifts.</summary>
     const int AHit = -1;
 
     public static readonly CarSmashGame Instance = new();

@@ -102,7 +102,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
     {
         if (Inventory.FantasyTickets < 1 && Book.IsDailyTicketReady)
         {
-            FreeTicketClicked(); // rather than sell some
+            FreeTicketClicked(); // collects the free tickets before any are sold
             return;
         }
         if (Inventory.FantasyTickets < 1)

@@ -6,7 +6,7 @@ namespace Game.ClubSmash;
 /// <summary>The player's Club Smash: what the guild's last answer said of it, and all that they can claim and buy. Days count from 0.</summary>
 public static class Smash
 {
-    /// <summary>The running event's; in the week after it, the final one. Null while the player's guild takes no part.</summary>
+    /// <summary>The running event, or in the week after it its final state. Null while the player's guild takes no part.</summary>
     public static ClubSmashData? Data { get; private set; }
     public static SmashLeaderboards Boards { get; private set; } = new();
     public static SmashPayload Payload { get; private set; } = NoPayload;
@@ -74,7 +74,7 @@ public static class Smash
 
     public static float BossAttackBoost => Rules.BossAttackBoost((int)(UserData.MyGuildData?.Number(SmashKeys.BossAttacks) ?? 0));
 
-    /// <summary>Among all guilds; for today as it stands.</summary>
+    /// <summary>The guild's place among all guilds by the damage of a day; for today the present one.</summary>
     public static int? GetClubDayResult(int day) =>
         Data?.SeasonResults.GuildDailyPositions is { } places && day < places.Count
             ? places[day]

@@ -21,7 +21,7 @@ public sealed class UI_GuildPopup_ModManager : Component
         var m = new UI_GuildPopup_ModManager();
         return Kit.Down(
                 Token.S4,
-                Kit.Space(Token.S8), // for the badge
+                Kit.Space(Token.S8), // room for the badge
                 Kit.Across(
                     Token.S12,
                     m.sortButton = Button("sort", () => m.sortByTrophies = !m.sortByTrophies),
@@ -96,7 +96,7 @@ public sealed class UI_GuildPopup_ModWidget : Component
     public static UI_GuildPopup_ModWidget Build()
     {
         var w = new UI_GuildPopup_ModWidget { avatar = Kit.Avatar(ground: "blue"), trophies = Kit.Loud("", 26, 100).At(14, 1) };
-        w.avatar.Get<Button>()!.Destroy(); // the tap is the row's
+        w.avatar.Get<Button>()!.Destroy(); // the whole row takes the tap
         w.card = Kit.Card(Kit.PageWidth, Height)
             .Holding(
                 w.avatar.Scaled(0.8f).At(Left + 58, 3),

@@ -30,7 +30,7 @@ sealed class UI_BossCollectWidget : Component
             -width / 2 + 18,
             width - 36 - face
         );
-        w.avatar.Get<Button>()!.Destroy(); // the card only shows
+        w.avatar.Get<Button>()!.Destroy(); // the card takes no taps
         return (w.card = Kit.Card(width, Height))
             .Named(w.Word)
             .Holding(

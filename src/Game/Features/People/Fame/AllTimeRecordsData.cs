@@ -46,7 +46,7 @@ public static class AllTimeRecordsData
     static void Receive(ServerAnswer answer)
     {
         if (answer.Result?[AllTimeRecordsCall.Profiles] is not JsonArray holders)
-            return; // another board
+            return; // the answer holds another board
         Load(answer.Result[AllTimeRecordsCall.Records]);
         profiles = [.. holders.OfType<JsonObject>().Select(static holder => new FriendProfile(holder))];
         Arrived.Raise();

@@ -30,7 +30,7 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
     internal static UI_FriendWidgetHelper Build()
     {
         var row = new UI_FriendWidgetHelper { card = Kit.Card(Width, Height), avatar = Kit.Avatar(ground: "blue") };
-        row.avatar.Get<Button>()!.Destroy(); // the tap is the row's
+        row.avatar.Get<Button>()!.Destroy(); // the whole row takes the tap
         const float left = -Width / 2,
             right = Width / 2;
         row.card.Holding(

@@ -158,7 +158,7 @@ public static class ChatManager
         Merge(ChatTab.Inbox, OfAllSenders(result[ChatCall.Direct]));
         var muted = UserData.Settings.GetMuteList();
         State.Messages[(int)ChatTab.Global].RemoveAll(message => muted.Contains(message.PlayfabId));
-        // The answer began where the old guild's room ended.
+        // The answer holds only what is newer than the old guild's last message, so the room is fetched anew.
         if (hasMoved)
         {
             State.Messages[(int)ChatTab.Guild].Clear();

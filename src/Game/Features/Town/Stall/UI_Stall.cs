@@ -128,7 +128,7 @@ public sealed partial class UI_Stall : Component
         levelBadge.Text.Text = unlocked ? $"{LanguageManager.Get("level_short")} {Data.Level}" : "";
         ShowStars(Data.Stars);
 
-        lockNode.Active = !unlocked && !isOpening && Inventory.HeroCount > 0; // the first fighters come first
+        lockNode.Active = !unlocked && !isOpening && Inventory.HeroCount > 0; // shown only once the player has fighters
         var ready = Data.IsReadyToUnlock;
         lockMark.Show(Kit.Atlas, ready ? "checkmark" : "nope", 34);
         lockText.Text =

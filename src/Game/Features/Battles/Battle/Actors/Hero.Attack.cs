@@ -26,7 +26,7 @@ public sealed partial class Hero
             BattleStats.Statuses.ClearStaleParalyzeCcs();
             unplayed.Clear();
             unplayed.AddRange(attackData.TargetsData);
-            // On its own, so that the battle goes on even if it breaks.
+            // A routine of its own: if it fails, the battle goes on.
             yield return StartRoutine(
                 attackData.IsSkill ? PerformSkillCoroutine(attackData)
                 : IsBasicCharge ? Execute_ChargeSkill(attackData, way: null)

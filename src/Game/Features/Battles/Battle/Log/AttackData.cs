@@ -17,7 +17,7 @@ public sealed class AttackData
     /// <summary>The blows, in the order in which they land.</summary>
     public List<TargetData> TargetsData { get; } = [];
 
-    /// <summary>What follows from them: blows struck back, heals, revivals and the like.</summary>
+    /// <summary>What follows from them: counterattacks, heals, revivals and the like.</summary>
     public List<TargetData> EndOfAttackTargets { get; } = [];
 
     public AttackData(JsonNode? data)

@@ -13,7 +13,7 @@ public class ModeResults
         return results;
     }
 
-    /// <summary>How the player sees it.</summary>
+    /// <summary>The end is shown to the player as a victory.</summary>
     public bool IsVictorious { get; private set; }
 
     /// <summary>Whether the player has won, from what the record says.</summary>

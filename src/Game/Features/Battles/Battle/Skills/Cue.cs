@@ -125,7 +125,7 @@ public sealed class Cue
             var effect = effects.ShowFX(by.Dir > 0 ? look : twin, place.Of(by, at));
             effect.Node.Scale *= place.Size;
             if (isBehind)
-                effect.Texture.Depth = (place.OnOwn ? by : at).HeroSprite.Depth - 4; // whoever strikes stands 3 further in front, and loses them before the light is gone
+                effect.Texture.Depth = (place.OnOwn ? by : at).HeroSprite.Depth - 4; // an attacker lies 3 further in front while it strikes, and moves back before the light is gone
             if (!isKind && by.Dir < 0)
                 effect.Texture.Flip = Flip.Horizontal;
             if (place.From == Vector2.Zero)

@@ -3,7 +3,7 @@ namespace Game.Battle;
 // Transformations of a fighter. The mirror's status list alone decides which one is seen.
 public sealed partial class Hero
 {
-    /// <summary>A single one in practice is as large as a boss.</summary>
+    /// <summary>In practice a single dummy is as large as a boss.</summary>
     string StrawFigure => IsPracticeDummy && !BattleManager.is6v6 ? "talonDummy_big" : "talonDummy";
 
     string shownBody = "";

@@ -8,7 +8,7 @@ sealed class Hero_Orbs(Hero hero)
     /// <summary>Orbs thrown in this round.</summary>
     public int orb_round_cache { get; set; }
 
-    /// <summary>The new orb is not yet in the mirror.</summary>
+    /// <summary>Shows the fighter's orbs. A new one is added here, because the status list does not hold it yet.</summary>
     public void ToggleDinoOrb(bool on)
     {
         var count = on ? hero.BattleStats.Statuses.Count(ControlType.DinoOrb) + 1 : 0;

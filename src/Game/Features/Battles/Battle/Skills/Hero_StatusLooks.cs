@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
 {
-    /// <summary>What is shown now. The mirror also ends what has never begun.</summary>
+    /// <summary>The effects that are shown now. The mirror also reports the end of effects that were never shown.</summary>
     readonly HashSet<ControlType> shown = [];
     int purifyFrame;
 
@@ -202,7 +202,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     const string Tomb = "worn_tomb_",
         IceTomb = "worn_ice_tomb_";
 
-    /// <summary>Nothing is shown any more, and nothing marks its end.</summary>
+    /// <summary>Hides the looks of all effects at once, without the animations that end them.</summary>
     public void TurnAllCcsOff()
     {
         shown.Clear();

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>Where something is seen: "10/-20 feet own x1.5 from 0/200".</summary>
 public readonly record struct Place(Vector2 Offset, bool OnOwn, float? Height, float Size, Vector2 From)
 {
-    /// <param name="by">Forwards is where it looks.</param>
+    /// <param name="by">The fighter whose direction counts as forwards.</param>
     public Vector2 Of(Hero by, Hero at)
     {
         var fighter = OnOwn ? by : at;

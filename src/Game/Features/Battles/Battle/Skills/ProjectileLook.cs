@@ -13,7 +13,7 @@ public sealed record ProjectileLook(
     IReadOnlySet<string> Marks
 )
 {
-    /// <summary>What it leaves behind: an effect so far above its way, again after each such share of it, and in this size.</summary>
+    /// <summary>What a projectile leaves behind: the effect, its height above the path, the share of the path from one to the next, and its size.</summary>
     public readonly record struct Trail(FXtype Effect, float Up, float Step, float Size);
 
     static readonly Lazy<FighterTable<ProjectileLook>> table = new(static () => new FighterTable<ProjectileLook>("projectiles.csv", Read));

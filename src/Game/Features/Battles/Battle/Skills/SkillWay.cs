@@ -44,8 +44,8 @@ public enum FlightMode
 /// <summary>The way of one fighter's skill: a line of assets/tables/skill_ways.csv, where the columns are explained.</summary>
 /// <param name="Delay">Seconds from the end of the wind-up to the blow.</param>
 /// <param name="Interval">Seconds between two blows or projectiles.</param>
-/// <param name="Linger">So much longer than usual the struck ones reel.</param>
-/// <param name="Dark">The colour of the dark behind the skill, if it is an own one.</param>
+/// <param name="Linger">Seconds for which the targets stay struck longer than usual.</param>
+/// <param name="Dark">The colour of the dark overlay behind the skill; null for the usual one.</param>
 public sealed record SkillWay(SkillFamily Family, float Fps, float Delay, float Interval, float Linger, Colour? Dark, Flight Flight)
 {
     static readonly Lazy<FighterTable<SkillWay>> table = new(static () => new FighterTable<SkillWay>("skill_ways.csv", Read));
@@ -77,7 +77,7 @@ public sealed record SkillWay(SkillFamily Family, float Fps, float Delay, float 
 
 /// <summary>How something flies. Lengths are layout units.</summary>
 /// <param name="Seconds">0: as long as its pictures last.</param>
-/// <param name="End">So far before the target it stops; a negative one goes past it.</param>
-/// <param name="From">So far away from its end it begins; nothing: at the weapon.</param>
+/// <param name="End">The distance before the target at which it stops; negative to fly past it.</param>
+/// <param name="From">The distance from its end at which it starts; null to start at the weapon.</param>
 /// <param name="Up">Above the middle of the target.</param>
 public readonly record struct Flight(FlightMode Mode, float Seconds, float End, float? From, float Up);

@@ -7,7 +7,7 @@ public sealed partial class UI_EventsPopup : PopupHelper
 {
     const int MonthlyPage = 1;
 
-    /// <summary>By then the screen of an event has faded in over the hub.</summary>
+    /// <summary>Seconds until the screen of an event has faded in over the hub.</summary>
     const float CoveredAfter = 0.6f;
 
     Listing<UI_EventsWidget>[] lists = [];

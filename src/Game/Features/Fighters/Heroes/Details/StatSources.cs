@@ -17,7 +17,7 @@ static class StatSources
             var sources = hero.GetStatSources(stat, UserData.TeamData.GetGearOf(hero), HeroLift.Level).ToList();
             if (sources.Count > 1)
                 text += "\n\n" + string.Join('\n', sources.Select(Write));
-            // A dragon's 20% of the fighter's own value are less of the whole.
+            // A percentage from a dragon applies to the fighter's own value only, so the total grows by less. The text says so.
             if (sources.Count > 1 && stat is BattleStatType.Hp or BattleStatType.Attack or BattleStatType.Armor)
                 text += "\n\n[i]" + LanguageManager.Get("stat_percent_rule") + "[/i]";
         }

@@ -124,7 +124,7 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
 
     protected abstract string Hint { get; }
 
-    /// <summary>The first line of a tap that picks something.</summary>
+    /// <summary>Returns whether nothing can be picked, and says why. Call it first when the player taps a choice.</summary>
     protected bool RefusesPicks()
     {
         if (!IsUnlocked)
