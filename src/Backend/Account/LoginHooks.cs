@@ -57,7 +57,7 @@ static class LoginHooks
     /// <summary>Notes the hook, and returns whether it is new to the account.</summary>
     static bool Meet(Player player, string hook) => player.Records.Hidden(Record).Object("met").TryAdd(hook, true);
 
-    /// <summary>Notes the hooks of the first release as run, which kept no such note: they must not deal the running day and week a second time.</summary>
+    /// <summary>Marks the hooks of the first release as run. It kept no note of them, and they must not deal the running day and week a second time.</summary>
     [Upgrade(1)]
     static void NoteFirstHooks(Player player)
     {

@@ -31,7 +31,7 @@ sealed class NameList
             if (name.Length is >= DisplayNames.Shortest and <= Longest && places.TryAdd(name, 0))
                 names.Add(name);
         }
-        // The names were made with the short ones first, so they are shuffled.
+        // Short names are used up early in the list, so it is shuffled.
         for (var i = Count - 1; i >= 0; i--)
         {
             var other = dice.Below(i + 1);
