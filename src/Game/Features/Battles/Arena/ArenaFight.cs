@@ -178,7 +178,7 @@ sealed class ArenaResults : ModeResults
     public override bool PaysAlways => true;
     public override IReadOnlyList<Reward> Rewards => IsDefended ? [] : ArenaRules.BattleRewards(TuningDB.Table, IsVictorious);
 
-    public override bool? HasScoreRisen => UI_ResultsPopup.PlayerTrophyResultDelta > 0;
+    public override bool? HasScoreRisen => UI_ResultsPopup.PlayerTrophyResultDelta is not 0 and var change ? change > 0 : null;
 
     /// <summary>All trophies, and in brackets what the battle has changed.</summary>
     public override string Score =>
