@@ -48,6 +48,18 @@ public sealed class TeamJourney
         game.Play("wait 1");
     }
 
+    /// <summary>Far to the side: a list that scrolls would take the drag.</summary>
+    [Fact]
+    public void A_fighter_is_pulled_from_a_short_list_to_a_place()
+    {
+        using var game = new Journey();
+        game.Play("roster 12");
+        OpenTeam(game);
+        var newcomer = Listed[0].data;
+        game.Play("drag fighters/card#1 deck/card#6", "wait 1");
+        Assert.Equal(newcomer, TeamSnap.Instance!.Team[5]);
+    }
+
     [Fact]
     public void A_changed_team_is_there_after_a_restart_even_without_a_fight()
     {

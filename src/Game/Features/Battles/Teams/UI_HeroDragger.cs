@@ -40,7 +40,10 @@ public sealed class UI_HeroDragger : DragItem
         && !UI_TeamPopup.Plan.IsFallen(hero)
         && teamSnap.IsEditable
         && !TeamSnap.IsSwappin
-        && base.TakesDrag(movement);
+        && (base.TakesDrag(movement) || isTop && !CanListScroll);
+
+    /// <summary>A short list lies still, so a card comes out of it in any direction.</summary>
+    bool CanListScroll => Node.GetAbove<ScrollView>() is { Limits: var (first, last) } && last > first;
 
     protected override void OnDragStart()
     {
