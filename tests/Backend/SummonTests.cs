@@ -87,14 +87,14 @@ public class SummonTests
         client.Edit(player =>
         {
             List<HeroDataRaw> heroes = [.. player.Content.Heroes.Where(hero => OrbFactions.Holds(factions, hero._type))];
-            var whiteOrPurple = player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
+            var whiteOrPurple = player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, orMax: true);
             shown = kind switch
             {
                 MivvoRolls.RecruitScrolls => SummonOdds.Scroll(heroes, player.Tuning),
                 MivvoRolls.RecruitOrbs => SummonOdds.Orb(heroes, player.Tuning),
                 _ => SummonOdds.PurpleShards(
                     heroes,
-                    player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true),
+                    player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, orMax: true),
                     whiteOrPurple
                 ),
             };
@@ -141,7 +141,7 @@ public class SummonTests
         {
             var shown = SummonOdds.HeroCard(
                 player.Content.Heroes,
-                player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true)
+                player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, orMax: true)
             );
             var counts = new Dictionary<HeroName, int>();
             const int Cards = 20_000;

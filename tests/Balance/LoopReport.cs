@@ -44,8 +44,7 @@ static class LoopReport
             (
                 Currency.SmashTickets,
                 100,
-                (double)tuning.GetArray(TuningStats.ClubSmash_SmashTicketsGemPrices).Min()
-                    / tuning.GetValue(TuningStats.ClubSmash_TuningValues, 0, true)
+                (double)tuning.GetArray(TuningStats.ClubSmash_SmashTicketsGemPrices).Min() / new SmashRules(tuning).BoughtTickets
             ),
             (Currency.EventHammers, 1000, 0),
             (Currency.SlotsTickets, 1000, 0),

@@ -52,17 +52,24 @@ public static class ArenaRules
 
     public static bool IsInTimeForRevenge(DateTime fought, DateTime now) => (now - fought).TotalHours < RevengeHours;
 
-    public static Reward[] BattleRewards(TuningDB tuning, bool won) =>
-        [
-            new(ArenaCoins, tuning.GetValue(Arena_BattleRewards_ArenaCoins, won ? 0 : 1, true)),
-            new(Gems, tuning.GetValue(Arena_BattleRewards_Gems, won ? 0 : 1, true)),
-        ];
+    public static Reward[] BattleRewards(TuningDB tuning, bool won)
+    {
+        return [new(ArenaCoins, AfterBattle(Arena_BattleRewards_ArenaCoins)), new(Gems, AfterBattle(Arena_BattleRewards_Gems))];
 
-    public static int TicketCap(TuningDB tuning) => tuning.GetValue(Arena_TicketsCap, 0, true);
+        int AfterBattle(TuningStats row) => won ? tuning.Read<BattleAmount>(row).Won : tuning.Read<BattleAmount>(row).Lost;
+    }
+
+    [TuningRow(Arena_BattleRewards_ArenaCoins, Arena_BattleRewards_Gems)]
+    sealed record BattleAmount(int Won, int Lost);
+
+    public static int TicketCap(TuningDB tuning) => tuning.GetValue(Arena_TicketsCap, 0, orMax: true);
 
     /// <summary>The tickets that a player without one buys when starting a battle, and their price.</summary>
     public static (int Gems, int Tickets) TicketOffer(TuningDB tuning) =>
-        (tuning.GetValue(Arena_TicketsGemCosts, 0, true), tuning.GetValue(Arena_TicketsGemCosts, 1, true));
+        (tuning.Read<TicketPack>().Gems, tuning.Read<TicketPack>().Tickets);
+
+    [TuningRow(Arena_TicketsGemCosts)]
+    sealed record TicketPack(int Gems, int Tickets);
 
     /// <summary>Rewards by the Arena Coins that the player holds. Coins are not spent, except for the last threshold when the track starts again.</summary>
     public static List<(int Coins, Reward Reward)> Milestones(TuningDB tuning) =>
@@ -72,8 +79,8 @@ public static class ArenaRules
                 .Select(
                     (currency, i) =>
                         (
-                            tuning.GetValue(Arena_Milestones_Requirements, i, true),
-                            new Reward(currency, tuning.GetValue(Arena_Milestones_Rewards, i, true))
+                            tuning.GetValue(Arena_Milestones_Requirements, i, orMax: true),
+                            new Reward(currency, tuning.GetValue(Arena_Milestones_Rewards, i, orMax: true))
                         )
                 ),
         ];

@@ -93,13 +93,17 @@ public static class BattleshipRules
 
     public static MilestoneTrack Track(TuningDB tuning) => new(tuning, Event_Battleship_Requirements, Event_Battleship_Rewards, milestones);
 
-    public static int Length(TuningDB tuning, int ship) => tuning.GetValue(Event_Battleship_BoatSizes, ship, true);
+    public static int Length(TuningDB tuning, int ship) => tuning.GetValue(Event_Battleship_BoatSizes, ship, orMax: true);
 
-    public static Reward HitReward(TuningDB tuning) => Base(tuning, Gems, 0);
+    [TuningRow(Event_Battleship_BaseRewards)]
+    sealed record Amounts(int HitGems, int ShipRockets, int BoardScrolls, int BoardRockets);
 
-    public static Reward ShipReward(TuningDB tuning) => Base(tuning, EventRockets, 1);
+    public static Reward HitReward(TuningDB tuning) => new(Gems, tuning.Read<Amounts>().HitGems);
 
-    public static Reward[] BoardRewards(TuningDB tuning) => [Base(tuning, SummonScrolls, 2), Base(tuning, EventRockets, 3)];
+    public static Reward ShipReward(TuningDB tuning) => new(EventRockets, tuning.Read<Amounts>().ShipRockets);
+
+    public static Reward[] BoardRewards(TuningDB tuning) =>
+        [new(SummonScrolls, tuning.Read<Amounts>().BoardScrolls), new(EventRockets, tuning.Read<Amounts>().BoardRockets)];
 
     /// <summary>Rockets fly faster for players who have seen many of them.</summary>
     public static float RocketWaitingTime(int xpLevel, int misses) =>
@@ -120,6 +124,4 @@ public static class BattleshipRules
                 <= 200 => 0.65f,
                 _ => 0.6f,
             };
-
-    static Reward Base(TuningDB tuning, Currency kind, int index) => new(kind, tuning.GetValue(Event_Battleship_BaseRewards, index, true));
 }

@@ -53,12 +53,21 @@ public static class BingoMarket
         );
 
     /// <summary>After the week, shards take the place of the tickets.</summary>
-    public static List<Reward> BundleGoods(TuningDB tuning, int bundle, bool isActive) =>
+    public static List<Reward> BundleGoods(TuningDB tuning, int bundle, bool isActive)
+    {
+        var amounts = tuning.Read<Bundle>(Bingo_Bundle_0 + bundle);
+        Reward[] goods =
         [
-            .. ((Currency[])[isActive ? BingoTicket : ShardsHeroPurple, BingoSoft, BingoHard, Gems])
-                .Select((kind, i) => new Reward(kind, tuning.GetValue(Bingo_Bundle_0 + bundle, i, true)))
-                .Where(static goods => goods.Amount > 0),
+            new(isActive ? BingoTicket : ShardsHeroPurple, amounts.Tickets),
+            new(BingoSoft, amounts.Soft),
+            new(BingoHard, amounts.Hard),
+            new(Gems, amounts.Gems),
         ];
+        return [.. goods.Where(static one => one.Amount > 0)];
+    }
+
+    [TuningRow(Bingo_Bundle_0, Bingo_Bundle_1, Bingo_Bundle_2, Bingo_Bundle_3)]
+    internal sealed record Bundle(int Tickets, int Soft, int Hard, int Gems, int PriceTier);
 
     /// <summary>No ticket is sold for which the week has no number left.</summary>
     public static bool IsSoldOut(BingoData bingo, List<Reward> bundle, int tickets) =>

@@ -67,19 +67,25 @@ public static class BingoRules
             _ => 3,
         };
 
-    public static Reward[] CardRewards(TuningDB tuning, int tiers) =>
-        [
-            .. ((Currency[])[Gems, BingoSoft, BingoTicket]).Select(
-                (kind, i) => new Reward(kind, tiers * tuning.GetValue(Bingo_BoardRewards, i, true))
-            ),
-        ];
+    [TuningRow(Bingo_BoardRewards)]
+    sealed record CardAmounts(int Gems, int Soft, int Tickets);
 
-    public static Reward[] DailyRewards(TuningDB tuning, bool isFirstDay) =>
-        [
-            .. ((Currency[])[BingoTicket, BingoSoft]).Select(
-                (kind, i) => new Reward(kind, tuning.GetValue(Bingo_DailyRewards, (isFirstDay ? 0 : 2) + i, true))
-            ),
-        ];
+    public static Reward[] CardRewards(TuningDB tuning, int tiers)
+    {
+        var amounts = tuning.Read<CardAmounts>();
+        return [new(Gems, tiers * amounts.Gems), new(BingoSoft, tiers * amounts.Soft), new(BingoTicket, tiers * amounts.Tickets)];
+    }
+
+    [TuningRow(Bingo_DailyRewards)]
+    sealed record DailyAmounts(int FirstDayTickets, int FirstDaySoft, int Tickets, int Soft);
+
+    public static Reward[] DailyRewards(TuningDB tuning, bool isFirstDay)
+    {
+        var amounts = tuning.Read<DailyAmounts>();
+        return isFirstDay
+            ? [new(BingoTicket, amounts.FirstDayTickets), new(BingoSoft, amounts.FirstDaySoft)]
+            : [new(BingoTicket, amounts.Tickets), new(BingoSoft, amounts.Soft)];
+    }
 
     public static MilestoneTrack Track(TuningDB tuning) =>
         new(tuning, Bingo_Milestone_Requirements, Bingo_Milestone_Rewards, milestoneRewards);
@@ -88,5 +94,5 @@ public static class BingoRules
     public static IEnumerable<(int Needs, Reward Reward)> StarTrack(TuningDB tuning) =>
         tuning
             .GetArray(Bingo_StarMilestone_Requirements)
-            .Select((needs, i) => (needs, new Reward(BingoHard, tuning.GetValue(Bingo_StarMilestone_Rewards, i, true))));
+            .Select((needs, i) => (needs, new Reward(BingoHard, tuning.GetValue(Bingo_StarMilestone_Rewards, i, orMax: true))));
 }

@@ -70,19 +70,22 @@ public static class CarSmashRules
         };
 
     public static Reward Gift(TuningDB tuning, int kind, bool isGolden) =>
-        new(RewardOrder[kind], tuning.GetValue(Event_CarSmash_DamageReward, kind, true) * (isGolden ? PrizeMultiplier(tuning) : 1));
+        new(RewardOrder[kind], tuning.GetValue(Event_CarSmash_DamageReward, kind, orMax: true) * (isGolden ? PrizeMultiplier(tuning) : 1));
 
-    public static int PrizeMultiplier(TuningDB tuning) => Stat(tuning, 0);
+    /// <param name="PrizeMultiplier">Of a golden car.</param>
+    /// <param name="MostSent">Hammers for friends; the same for those that they send.</param>
+    [TuningRow(Event_CarSmash_Stats)]
+    sealed record Amounts(int PrizeMultiplier, int _1, int MostSent, int MostReceived, int SendAllPrize, int ReceivedHammers);
 
-    public static int SendHammersMax(TuningDB tuning) => Stat(tuning, 2);
+    public static int PrizeMultiplier(TuningDB tuning) => tuning.Read<Amounts>().PrizeMultiplier;
 
-    public static int ReceiveHammersMax(TuningDB tuning) => Stat(tuning, 3);
+    public static int SendHammersMax(TuningDB tuning) => tuning.Read<Amounts>().MostSent;
 
-    public static Reward SendAllPrize(TuningDB tuning) => new(EventHammers, Stat(tuning, 4));
+    public static int ReceiveHammersMax(TuningDB tuning) => tuning.Read<Amounts>().MostReceived;
 
-    public static Reward ReceivingHammers(TuningDB tuning) => new(EventHammers, Stat(tuning, 5));
+    public static Reward SendAllPrize(TuningDB tuning) => new(EventHammers, tuning.Read<Amounts>().SendAllPrize);
+
+    public static Reward ReceivingHammers(TuningDB tuning) => new(EventHammers, tuning.Read<Amounts>().ReceivedHammers);
 
     public static IReadOnlyList<int> CarOdds(TuningDB tuning) => tuning.GetArray(Event_CarSmash_CarOdds);
-
-    static int Stat(TuningDB tuning, int index) => tuning.GetValue(Event_CarSmash_Stats, index, true);
 }

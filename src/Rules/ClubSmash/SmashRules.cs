@@ -69,36 +69,74 @@ public readonly record struct SmashRules(TuningDB Tuning)
         SmashTickets, GuildShekels, ShardsArtifactPurple, CurrencyBox, SmashTickets, GuildShekels, SuperMutagens, ShardsArtifactUltra,
     ];
 
-    int Value(TuningStats row, int index) => Tuning.GetValue(row, index, true);
+    int Value(TuningStats row, int index) => Tuning.GetValue(row, index, orMax: true);
 
     /// <summary>The rewards of one step, from a row that lists an amount of each kind for every step. Amounts of 0 are left out.</summary>
-    List<Reward> Step(TuningStats row, int step, params Currency[] kinds) => From(row, step * kinds.Length, kinds);
-
-    List<Reward> From(TuningStats row, int first, params Currency[] kinds)
+    List<Reward> Step(TuningStats row, int step, params Currency[] kinds)
     {
         var rules = this;
-        return [.. kinds.Select((kind, i) => new Reward(kind, rules.Value(row, first + i))).Where(static reward => reward.Amount > 0)];
+        return Some([.. kinds.Select((kind, i) => new Reward(kind, rules.Value(row, step * kinds.Length + i)))]);
     }
+
+    /// <summary>Leaves out amounts of 0.</summary>
+    static List<Reward> Some(params Reward[] rewards) => [.. rewards.Where(static reward => reward.Amount > 0)];
+
+    /// <param name="DailyTickets">Also what the tickets for gems bring.</param>
+    /// <param name="ReSpinsGems">The price of so many re-spins.</param>
+    /// <param name="GiftTickets">For each bundle that a guildmate bought.</param>
+    /// <param name="NeededWithCharms">Of the needed members, so many must have opened the charms.</param>
+    /// <param name="BossAttackPercent">More Attack with each attack of the guild.</param>
+    /// <param name="DefeatPercent">More Attack and Health with each defeat in a row.</param>
+    [TuningRow(ClubSmash_TuningValues)]
+    sealed record AmountsRow(
+        int DailyTickets,
+        int FirstDayTickets,
+        int ReSpins,
+        int ReSpinsGems,
+        int DropPercent,
+        int _5,
+        int NeededMembers,
+        int _7,
+        int _8,
+        int _9,
+        int GiftTickets,
+        int NeededWithCharms,
+        int BossAttackPercent,
+        int DefeatPercent
+    );
+
+    [TuningRow(ClubSmash_FightRewards)]
+    sealed record FightRow(int LostCoins, int WonCoins, int BossTickets, int BossShekels, int BossCharmShards, int LastDayShekels);
+
+    [TuningRow(ClubSmash_Sale_Pass)]
+    sealed record PassRow(int DailyGems, int DailyCharmShards, int DailyTickets, int Gems, int Tickets);
+
+    [TuningRow(ClubSmash_Sale_Bundle)]
+    sealed record BundleRow(int Gems, int CharmSpins, int CharmShards, int Tickets);
+
+    AmountsRow Amounts => Tuning.Read<AmountsRow>();
+    FightRow Fight => Tuning.Read<FightRow>();
+    PassRow Pass => Tuning.Read<PassRow>();
 
     // ---------- taking part ----------
 
-    public int NeededMembers => Value(ClubSmash_TuningValues, 6);
-    public int NeededWithCharms => Value(ClubSmash_TuningValues, 11);
+    public int NeededMembers => Amounts.NeededMembers;
+    public int NeededWithCharms => Amounts.NeededWithCharms;
 
     /// <summary>A switch: who joins a guild during the event sits it out.</summary>
-    public bool IsJoinDateCheckOn => Value(MivvoChecks, 16) == 1;
+    public bool IsJoinDateCheckOn => Tuning.Switches.SmashJoinDate == 1;
 
     // ---------- tickets and rerolls ----------
 
-    public int DailyTickets(int eventDay) => Value(ClubSmash_TuningValues, eventDay == 0 ? 1 : 0);
+    public int DailyTickets(int eventDay) => eventDay == 0 ? Amounts.FirstDayTickets : Amounts.DailyTickets;
 
-    public int BoughtTickets => Value(ClubSmash_TuningValues, 0);
+    public int BoughtTickets => Amounts.DailyTickets;
     public int MaxTicketPurchases => Tuning.GetCount(ClubSmash_SmashTicketsGemPrices);
 
     public int SmashTicketsPrice(int purchases) => Value(ClubSmash_SmashTicketsGemPrices, purchases);
 
-    public int ReSpinsRefillAmount => Value(ClubSmash_TuningValues, 2);
-    public int ReSpinsPrice => Value(ClubSmash_TuningValues, 3);
+    public int ReSpinsRefillAmount => Amounts.ReSpins;
+    public int ReSpinsPrice => Amounts.ReSpinsGems;
 
     // ---------- raids ----------
 
@@ -108,17 +146,17 @@ public readonly record struct SmashRules(TuningDB Tuning)
     public static int RaidPoints(bool isWin, int shields, bool isLastDay) => !isWin ? 1 : (shields == 0 ? 3 : 2) * (isLastDay ? 2 : 1);
 
     /// <summary>Percent more Attack and Health after so many defeats in a row.</summary>
-    public int DefeatStreakBonus(int defeats) => defeats * Value(ClubSmash_TuningValues, 13);
+    public int DefeatStreakBonus(int defeats) => defeats * Amounts.DefeatPercent;
 
     /// <summary>In percent.</summary>
-    public int DropChance(bool isLuckyBoss) => Value(ClubSmash_TuningValues, 4) * (isLuckyBoss ? 2 : 1);
+    public int DropChance(bool isLuckyBoss) => Amounts.DropPercent * (isLuckyBoss ? 2 : 1);
 
     public List<Reward> GetSmashFightRewards(bool isWin, bool isLastDay, bool isDropping) =>
         [
-            .. From(ClubSmash_FightRewards, isWin ? 1 : 0, GuildCoins),
+            .. Some(new Reward(GuildCoins, isWin ? Fight.WonCoins : Fight.LostCoins)),
             .. !isWin || !isDropping ? []
-            : isLastDay ? From(ClubSmash_FightRewards, 5, GuildShekels)
-            : From(ClubSmash_FightRewards, 2, SmashBossTickets),
+            : isLastDay ? Some(new Reward(GuildShekels, Fight.LastDayShekels))
+            : Some(new Reward(SmashBossTickets, Fight.BossTickets)),
         ];
 
     /// <summary>The counters that a raid raises by one.</summary>
@@ -145,7 +183,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
     public int RankAt(int level) => Tuning.GetArray(Hero_LevelCapsByRank).Count(cap => cap < level);
 
     /// <summary>Percent more Attack against the boss after so many attacks of the guild.</summary>
-    public float BossAttackBoost(int attacks) => attacks * Value(ClubSmash_TuningValues, 12) / 100f;
+    public float BossAttackBoost(int attacks) => attacks * Amounts.BossAttackPercent / 100f;
 
     public IEnumerable<(BattleStatType Stat, int RankScore, int Percent)> GetSmashBossBoosts(int rankScore)
     {
@@ -157,8 +195,8 @@ public readonly record struct SmashRules(TuningDB Tuning)
 
     public List<Reward> GetBossFightRewards(bool isLucky, bool isDropping) =>
         [
-            new(GuildShekels, Value(ClubSmash_FightRewards, 3) * (isLucky ? 2 : 1)),
-            .. isDropping ? From(ClubSmash_FightRewards, 4, CharmShards) : [],
+            new(GuildShekels, Fight.BossShekels * (isLucky ? 2 : 1)),
+            .. isDropping ? Some(new Reward(CharmShards, Fight.BossCharmShards)) : [],
         ];
 
     // ---------- quests, milestones, perks ----------
@@ -251,14 +289,28 @@ public readonly record struct SmashRules(TuningDB Tuning)
 
     // ---------- the shop ----------
 
-    public List<Reward> Bundle => From(ClubSmash_Sale_Bundle, 0, Gems, CharmSpins, CharmShards, SmashTickets);
-    public List<Reward> PassBonus => From(ClubSmash_Sale_Pass, 3, Gems, SmashTickets);
+    public List<Reward> Bundle
+    {
+        get
+        {
+            var goods = Tuning.Read<BundleRow>();
+            return Some(
+                new(Gems, goods.Gems),
+                new(CharmSpins, goods.CharmSpins),
+                new(CharmShards, goods.CharmShards),
+                new(SmashTickets, goods.Tickets)
+            );
+        }
+    }
+
+    public List<Reward> PassBonus => Some(new(Gems, Pass.Gems), new(SmashTickets, Pass.Tickets));
 
     public List<Reward> PassDays(int days) =>
-        From(ClubSmash_Sale_Pass, 0, Gems, CharmShards, SmashTickets).ConvertAll(reward => reward with { Amount = reward.Amount * days });
+        Some(new(Gems, Pass.DailyGems), new(CharmShards, Pass.DailyCharmShards), new(SmashTickets, Pass.DailyTickets))
+            .ConvertAll(reward => reward with { Amount = reward.Amount * days });
 
     /// <summary>What a member gets of so many bundles that guildmates bought.</summary>
-    public Reward Gifts(int count) => new(SmashTickets, count * Value(ClubSmash_TuningValues, 10));
+    public Reward Gifts(int count) => new(SmashTickets, count * Amounts.GiftTickets);
 }
 
 public readonly record struct SmashStep(int Needs, Reward Reward);

@@ -15,9 +15,9 @@ public sealed class MilestoneTrack(TuningDB tuning, TuningStats needs, TuningSta
     public IEnumerable<(long Needs, Reward Reward)> Round => Enumerable.Range(0, Count).Select(i => (Needs(i), RewardAt(i)));
 
     public long Needs(int claimed) =>
-        tuning.GetValue(needs, claimed % Count, true) + (long)(claimed / Count) * tuning.GetValue(needs, Count - 1, true);
+        tuning.GetValue(needs, claimed % Count, orMax: true) + (long)(claimed / Count) * tuning.GetValue(needs, Count - 1, orMax: true);
 
-    public Reward RewardAt(int claimed) => new(kinds[claimed % Count], tuning.GetValue(amounts, claimed % Count, true));
+    public Reward RewardAt(int claimed) => new(kinds[claimed % Count], tuning.GetValue(amounts, claimed % Count, orMax: true));
 
     public bool IsReady(int points, int claimed) => points >= Needs(claimed);
 

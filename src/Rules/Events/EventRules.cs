@@ -53,25 +53,25 @@ public static class EventRules
         };
 
     public static int PassDays(TuningDB tuning, EventType type) =>
-        type == EventType.BiWeeklyCard ? tuning.GetValue(Sale_LoginCard_Days, 1, true) + 1 : 7;
+        type == EventType.BiWeeklyCard ? tuning.Read<TuningDB.LoginCardDays>().LastDay + 1 : 7;
 
     /// <summary>The copies of its fighter that an ascension card brings when it is bought.</summary>
     public static List<Reward> AscensionFighters(AscensionCardData card, bool isPremium) =>
         [.. Enumerable.Repeat(new Reward(card.AscensionCardIndex, 1), isPremium ? 2 : 1)];
 
     public static int BountyRequirement(TuningDB tuning, NewCurrencyEventQuestType quest) =>
-        tuning.GetValue(Event_Misc_NewCurrency_QuestsRequirements, (int)quest, true);
+        tuning.GetValue(Event_Misc_NewCurrency_QuestsRequirements, (int)quest, orMax: true);
 
     public static Reward BountyReward(TuningDB tuning, NewCurrencyEventQuestType quest) =>
-        new(Gems, tuning.GetValue(Event_Misc_NewCurrency_QuestsRewards, (int)quest, true));
+        new(Gems, tuning.GetValue(Event_Misc_NewCurrency_QuestsRewards, (int)quest, orMax: true));
 
     public static List<(int Needs, Reward Reward)> BountyMilestones(TuningDB tuning) =>
         [
             .. bountyPrizes.Select(
                 (kind, i) =>
                     (
-                        tuning.GetValue(Event_Misc_NewCurrency_MilestoneRequirements, i, true),
-                        new Reward(kind, tuning.GetValue(Event_Misc_NewCurrency_MilestoneRewards, i, true))
+                        tuning.GetValue(Event_Misc_NewCurrency_MilestoneRequirements, i, orMax: true),
+                        new Reward(kind, tuning.GetValue(Event_Misc_NewCurrency_MilestoneRewards, i, orMax: true))
                     )
             ),
         ];
@@ -92,7 +92,7 @@ public static class EventRules
             tuning.GetValue(
                 Event_FreeDailyRewards,
                 EventCalendar.GetWeekType(week) - WeekType.BattleshipScrolls + (isFirstDay ? 4 : 0),
-                true
+                orMax: true
             )
         );
 

@@ -32,8 +32,6 @@ public sealed record RankedEvent(HofEvents Event, StatisticsType Board, MivvoSta
 /// <summary>The hall of fame: its events, the ranks that earn trophies, and its rewards. Positions count from 0.</summary>
 public static class FameRules
 {
-    const int RecordsLaunchSwitch = 18;
-
     /// <summary>Platinum, gold, silver and bronze: a position below the limit earns the trophy.</summary>
     public static readonly IReadOnlyList<int> trophyIndexes = [10, 50, 200, 500];
     public static readonly IReadOnlyList<int> medalIndexes = [1, 2, 3, .. trophyIndexes];
@@ -86,21 +84,19 @@ public static class FameRules
     ];
 
     static readonly Currency[] RewardTypes =
-
-        [
-            Currency.Gems,
-            Currency.Gems,
-            Currency.Relics,
-            Currency.Relics,
-            Currency.Gems,
-            Currency.PokerChips,
-            Currency.ShardsHeroPurple,
-            Currency.ShardsArtifactPurple,
-            Currency.SummonScrolls,
-            Currency.Orbs,
-            Currency.HeroCard,
-        ],
-        hofWelcomeRewards = [Currency.Gems, Currency.MasteryScrollClass, Currency.MasteryScrollFaction];
+    [
+        Currency.Gems,
+        Currency.Gems,
+        Currency.Relics,
+        Currency.Relics,
+        Currency.Gems,
+        Currency.PokerChips,
+        Currency.ShardsHeroPurple,
+        Currency.ShardsArtifactPurple,
+        Currency.SummonScrolls,
+        Currency.Orbs,
+        Currency.HeroCard,
+    ];
 
     /// <summary>Mailed once a week for each all-time record that a player holds.</summary>
     public static Reward RecordReward => new(Currency.Gems, 100);
@@ -111,8 +107,7 @@ public static class FameRules
     public static List<RankedEvent> EventsIn(TuningDB tuning, int week) =>
         [.. All.Where(ranked => ranked.Event != HofEvents.Fantasy || FantasyRules.OfWeek(tuning, week).IsLaunched)];
 
-    public static bool AreRecordsLaunched(TuningDB tuning, int week) =>
-        week >= tuning.GetValue(TuningStats.MivvoChecks, RecordsLaunchSwitch, true);
+    public static bool AreRecordsLaunched(TuningDB tuning, int week) => week >= tuning.Switches.RecordsWeek;
 
     public static int? TierOf(int? position, IReadOnlyList<int> limits) =>
         position < limits[^1] ? limits.Count(limit => limit <= position) : null;
@@ -126,12 +121,19 @@ public static class FameRules
     public static int LimitOf(HofAchievements type) => medalIndexes[^(IsSet(type) ? (int)type : type - SetPlat)];
 
     public static Reward RewardOf(TuningDB tuning, HofAchievements type) =>
-        new(RewardTypes[(int)type - 1], tuning.GetValue(TuningStats.HallOfFame_Rewards, (int)type - 1, true));
+        new(RewardTypes[(int)type - 1], tuning.GetValue(TuningStats.HallOfFame_Rewards, (int)type - 1, orMax: true));
 
-    public static Reward[] WelcomeGift(TuningDB tuning) =>
+    public static Reward[] WelcomeGift(TuningDB tuning)
+    {
+        var gift = tuning.Read<WelcomeAmounts>();
+        return
         [
-            .. hofWelcomeRewards.Select(
-                (currency, i) => new Reward(currency, tuning.GetValue(TuningStats.HallOfFame_WelcomeRewards, i, true))
-            ),
+            new(Currency.Gems, gift.Gems),
+            new(Currency.MasteryScrollClass, gift.ClassScrolls),
+            new(Currency.MasteryScrollFaction, gift.FactionScrolls),
         ];
+    }
+
+    [TuningRow(TuningStats.HallOfFame_WelcomeRewards)]
+    sealed record WelcomeAmounts(int Gems, int ClassScrolls, int FactionScrolls);
 }

@@ -78,15 +78,18 @@ public sealed partial class FantasyRules
         };
 
     /// <summary>The first slots hold the newest fighters, the next those on sale.</summary>
-    public int GetHeroPrice(int slot, HeroDataRaw hero) =>
-        Value(
-            Fantasy_Market_HeroPrices,
-            (
-                slot < FEATURED_HEROES ? 0
-                : slot < FEATURED_HEROES + SALE_HEROES ? 2
-                : 4
-            ) + (hero.IsWhiteOrPurple ? 1 : 0)
-        );
+    public int GetHeroPrice(int slot, HeroDataRaw hero)
+    {
+        var prices = tuning.Read<HeroPrices>();
+        var (price, whiteOrPurple) =
+            slot < FEATURED_HEROES ? (prices.New, prices.NewWhiteOrPurple)
+            : slot < FEATURED_HEROES + SALE_HEROES ? (prices.OnSale, prices.OnSaleWhiteOrPurple)
+            : (prices.Other, prices.OtherWhiteOrPurple);
+        return hero.IsWhiteOrPurple ? whiteOrPurple : price;
+    }
+
+    [TuningRow(Fantasy_Market_HeroPrices)]
+    sealed record HeroPrices(int New, int NewWhiteOrPurple, int OnSale, int OnSaleWhiteOrPurple, int Other, int OtherWhiteOrPurple);
 
     /// <param name="batches">The number of batches, or <see cref="TicketPack"/>.</param>
     public (int Gems, Reward Tickets) TicketOffer(int batches) =>
@@ -96,11 +99,12 @@ public sealed partial class FantasyRules
 
     public Reward[] BundleGoods(PurchaseType product) =>
         product == PurchaseType.FantasyBundle
-            ?
-            [
-                new(FantasyTickets, Value(Fantasy_BundleRewards, 0)),
-                new(FantasySoft, Value(Fantasy_BundleRewards, 1)),
-                new(FantasyHard, Value(Fantasy_BundleRewards, 2)),
-            ]
-            : [new(FantasyTickets, Value(Fantasy_BundleRewards, 3)), new(LocalPrize.FantasyBox, Value(Fantasy_BundleRewards, 4))];
+            ? [new(FantasyTickets, Bundles.Tickets), new(FantasySoft, Bundles.Soft), new(FantasyHard, Bundles.Hard)]
+            : [new(FantasyTickets, Bundles.BoxTickets), new(LocalPrize.FantasyBox, Bundles.Boxes)];
+
+    /// <param name="BoxTickets">In the bundle of boxes.</param>
+    [TuningRow(Fantasy_BundleRewards)]
+    sealed record BundlesRow(int Tickets, int Soft, int Hard, int BoxTickets, int Boxes);
+
+    BundlesRow Bundles => tuning.Read<BundlesRow>();
 }

@@ -23,7 +23,7 @@ public sealed partial class FantasyRules(TuningDB tuning, int day, bool isAlways
 
     public static FantasyRules OfWeek(TuningDB tuning, int week) => new(tuning, (week - 1) * 7);
 
-    int Value(TuningStats row, int place) => tuning.GetValue(row, place, true);
+    int Value(TuningStats row, int place) => tuning.GetValue(row, place, orMax: true);
 
     // ---------- calendar ----------
 
@@ -47,18 +47,38 @@ public sealed partial class FantasyRules(TuningDB tuning, int day, bool isAlways
 
     // ---------- amounts ----------
 
-    public int DailyTicketAmount => Value(Fantasy_TuningAmounts, 0);
-    public int SoftPerBattle => Value(Fantasy_TuningAmounts, 1);
-    public int PerkPointsPerBattle => Value(Fantasy_TuningAmounts, 2);
-    public int TicketPrice => Value(Fantasy_TuningAmounts, 3);
-    public int TicketAmount => Value(Fantasy_TuningAmounts, 4);
-    public int TicketPackPrice => Value(Fantasy_TuningAmounts, 5);
-    public int TicketPackAmount => Value(Fantasy_TuningAmounts, 6);
-    public int LaunchWeek => Value(Fantasy_TuningAmounts, 7);
-    public int TierCollectionTickets => Value(Fantasy_TuningAmounts, 8);
-    public int TierCollectionPerkPoints => Value(Fantasy_TuningAmounts, 9);
-    public int LevelsPerTier => Math.Max(1, Value(Fantasy_TuningAmounts, 10));
-    public int FinalPointsPerLevel => Value(Fantasy_TuningAmounts, 11);
+    /// <param name="TicketGems">The price of so many tickets; the next two are the pack's.</param>
+    /// <param name="PointsPerLevel">For the season's ranking.</param>
+    [TuningRow(Fantasy_TuningAmounts)]
+    sealed record AmountsRow(
+        int DailyTickets,
+        int SoftPerBattle,
+        int PerkPointsPerBattle,
+        int TicketGems,
+        int Tickets,
+        int PackGems,
+        int PackTickets,
+        int LaunchWeek,
+        int StageTickets,
+        int StagePerkPoints,
+        int LevelsPerStage,
+        int PointsPerLevel
+    );
+
+    AmountsRow Amounts => tuning.Read<AmountsRow>();
+
+    public int DailyTicketAmount => Amounts.DailyTickets;
+    public int SoftPerBattle => Amounts.SoftPerBattle;
+    public int PerkPointsPerBattle => Amounts.PerkPointsPerBattle;
+    public int TicketPrice => Amounts.TicketGems;
+    public int TicketAmount => Amounts.Tickets;
+    public int TicketPackPrice => Amounts.PackGems;
+    public int TicketPackAmount => Amounts.PackTickets;
+    public int LaunchWeek => Amounts.LaunchWeek;
+    public int TierCollectionTickets => Amounts.StageTickets;
+    public int TierCollectionPerkPoints => Amounts.StagePerkPoints;
+    public int LevelsPerTier => Math.Max(1, Amounts.LevelsPerStage);
+    public int FinalPointsPerLevel => Amounts.PointsPerLevel;
 
     public int TierOf(int level) => Math.Min(level / LevelsPerTier, FANTASY_TIERS - 1);
 
@@ -168,5 +188,5 @@ public sealed class FantasySpinData(int roll, TuningDB tuning)
 
     /// <summary>How rare it is, 0 to 3.</summary>
     public int Tier { get; } = prizes[roll].Tier;
-    public Reward Reward { get; } = Reward.Of(prizes[roll].Kind, tuning.GetValue(Fantasy_SpinRewards, roll, true));
+    public Reward Reward { get; } = Reward.Of(prizes[roll].Kind, tuning.GetValue(Fantasy_SpinRewards, roll, orMax: true));
 }

@@ -185,7 +185,7 @@ public abstract class CharmRules
         var total = new Dictionary<BattleStatType, float>();
         for (var i = 0; i < boosts.Length; i++)
         {
-            var from = i == 0 ? 0 : tuning.GetValue(skillRows[i - 1], 0, true);
+            var from = i == 0 ? 0 : tuning.GetValue(skillRows[i - 1], 0, orMax: true);
             total[boosts[i].Stat] = level < from ? 0 : boosts[i].Step * (level - from);
         }
         return total;
@@ -202,14 +202,14 @@ public abstract class CharmRules
             return null;
         var needed = new Dictionary<int, int>();
         for (var tier = 0; tier < pendantRows.Length; tier++)
-            if (tuning.GetValue(pendantRows[tier], level, true) is var count and > 0)
+            if (tuning.GetValue(pendantRows[tier], level, orMax: true) is var count and > 0)
                 needed[GetPendantRaw(hero, tier)] = count;
         return needed;
     }
 
     /// <summary>The charm levels of the class that a perk's next level needs.</summary>
     public static int GetClassPerkRequirement(TuningDB tuning, int key, int level) =>
-        tuning.GetValue(classPerkRows[key % TierLeng], level, true);
+        tuning.GetValue(classPerkRows[key % TierLeng], level, orMax: true);
 
     /// <summary>The highest level of a class perk: the one reached when every elite of the class has the highest charm level.</summary>
     /// <param name="elites">Elite heroes of the class.</param>
@@ -250,7 +250,7 @@ public abstract class CharmRules
     public static Reward GetSpinPrize(TuningDB tuning, int prize, int goldPack, int oozePack) =>
         new(
             allPrizes[prize],
-            tuning.GetValue(Charms_SpinsRewards, prize, true)
+            tuning.GetValue(Charms_SpinsRewards, prize, orMax: true)
                 * allPrizes[prize] switch
                 {
                     Currency.Gold => goldPack,
@@ -259,21 +259,30 @@ public abstract class CharmRules
                 }
         );
 
-    public static int GetPointsPerSpin(TuningDB tuning) => tuning.GetValue(Charms_TuningValues, 2, true);
+    /// <param name="StepsThatRise">Each top milestone costs one step more than the last, up to so many.</param>
+    [TuningRow(Charms_TuningValues)]
+    sealed record Amounts(
+        int StepsThatRise,
+        int PointsPerStep,
+        int PointsPerSpin,
+        int MilestoneShards,
+        int PointsPerUpgrade,
+        int WelcomeSpins,
+        int WelcomeShards
+    );
 
-    public static int GetPointsPerUpgrade(TuningDB tuning) => tuning.GetValue(Charms_TuningValues, 4, true);
+    public static int GetPointsPerSpin(TuningDB tuning) => tuning.Read<Amounts>().PointsPerSpin;
+
+    public static int GetPointsPerUpgrade(TuningDB tuning) => tuning.Read<Amounts>().PointsPerUpgrade;
 
     /// <summary>The points that the next top milestone costs.</summary>
     public static int GetTopMilestoneCost(TuningDB tuning, int collected) =>
-        tuning.GetValue(Charms_TuningValues, 1, true) * Math.Min(collected + 1, tuning.GetValue(Charms_TuningValues, 0, true));
+        tuning.Read<Amounts>().PointsPerStep * Math.Min(collected + 1, tuning.Read<Amounts>().StepsThatRise);
 
-    public static Reward GetTopMilestoneReward(TuningDB tuning) => new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 3, true));
+    public static Reward GetTopMilestoneReward(TuningDB tuning) => new(Currency.CharmShards, tuning.Read<Amounts>().MilestoneShards);
 
     public static Reward[] GetWelcomeGift(TuningDB tuning) =>
-        [
-            new(Currency.CharmSpins, tuning.GetValue(Charms_TuningValues, 5, true)),
-            new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 6, true)),
-        ];
+        [new(Currency.CharmSpins, tuning.Read<Amounts>().WelcomeSpins), new(Currency.CharmShards, tuning.Read<Amounts>().WelcomeShards)];
 
     // Achievements 0 to 4 count heroes whose charm has come so far, 5 to 9 the charm levels of a faction.
     static bool IsOfFaction(int achievement) => achievement >= achievementPrizes.Length;
@@ -284,20 +293,20 @@ public abstract class CharmRules
 
     /// <summary>The charm level at which a hero counts for an achievement.</summary>
     public static int GetAchievementLevel(TuningDB tuning, int achievement) =>
-        achievement < skillRows.Length ? tuning.GetValue(skillRows[achievement], 0, true) : tuning.GetMax(skillRows[^1]);
+        achievement < skillRows.Length ? tuning.GetValue(skillRows[achievement], 0, orMax: true) : tuning.GetMax(skillRows[^1]);
 
     public static int GetAchievementRequirement(TuningDB tuning, int achievement, int claims) =>
         IsOfFaction(achievement)
             ? tuning.GetValueWithAutoCap(Charms_Achievement_Faction_Requirements, claims)
-            : tuning.GetValue(Charms_Achievement_Generic_Requirements, achievement, true) * (claims + 1);
+            : tuning.GetValue(Charms_Achievement_Generic_Requirements, achievement, orMax: true) * (claims + 1);
 
     public static Reward GetAchievementReward(TuningDB tuning, int achievement, int claims) =>
         IsOfFaction(achievement)
-            ? new(Currency.CharmSpins, tuning.GetValue(Charms_Achievement_Faction_Rewards, claims, true))
-            : new(achievementPrizes[achievement], tuning.GetValue(Charms_Achievement_Generic_Rewards, achievement, true));
+            ? new(Currency.CharmSpins, tuning.GetValue(Charms_Achievement_Faction_Rewards, claims, orMax: true))
+            : new(achievementPrizes[achievement], tuning.GetValue(Charms_Achievement_Generic_Rewards, achievement, orMax: true));
 
     public static int GetAchievementPoints(TuningDB tuning, int achievement) =>
-        tuning.GetValue(Charms_Achievement_PointRewards, IsOfFaction(achievement) ? 0 : achievement + 1, true);
+        tuning.GetValue(Charms_Achievement_PointRewards, IsOfFaction(achievement) ? 0 : achievement + 1, orMax: true);
 
     /// <summary>The weight of each pendant colour in a shard.</summary>
     public static int[] ShardWeights(TuningDB tuning) => tuning.GetArray(Charms_ShardsOdds);

@@ -22,7 +22,7 @@ public static class CurrencyBoxRules
     {
         if (prize < 0 || prize >= Prizes.Length)
             return null;
-        var units = tuning.GetValue(TuningStats.CurrencyBox_PrizeAmounts, prize, true);
+        var units = tuning.GetValue(TuningStats.CurrencyBox_PrizeAmounts, prize, orMax: true);
         return new(
             Prizes[prize],
             units
@@ -30,9 +30,9 @@ public static class CurrencyBoxRules
                 {
                     Currency.Gold => goldPackage,
                     Currency.Ooze => Core.GetOozePackage(tuning, xpLevel, 0),
-                    Currency.Silver => tuning.GetValue(TuningStats.Shop_Silver_Packages_Amount, 0, true),
-                    Currency.Mutagens => tuning.GetValue(TuningStats.Shop_Mutagens_Packages_Amount, 0, true),
-                    Currency.Candles => tuning.GetValue(TuningStats.Shop_Candles_Packages_Amount, 0, true),
+                    Currency.Silver => tuning.Read<CurrencyPackRules.Pack>(TuningStats.Shop_Silver_Packages_Amount).Amount,
+                    Currency.Mutagens => tuning.Read<CurrencyPackRules.Pack>(TuningStats.Shop_Mutagens_Packages_Amount).Amount,
+                    Currency.Candles => tuning.Read<CurrencyPackRules.Pack>(TuningStats.Shop_Candles_Packages_Amount).Amount,
                     _ => 1,
                 }
         );

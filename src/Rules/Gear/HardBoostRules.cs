@@ -135,7 +135,7 @@ public abstract class HardBoostRules
         for (var slot = 0; slot < BoostStats.Count && tiers.Count == BoostStats.Count; slot++)
             if (tiers[slot] > 0)
                 boosts[BoostStats[slot]] =
-                    tuning.GetValue(TuningStats.HardBoost_StatBoost, slot, true)
+                    tuning.GetValue(TuningStats.HardBoost_StatBoost, slot, orMax: true)
                     / (BoostStats[slot] == BattleStatType.Speed ? 100f : 1000f)
                     * tiers[slot];
         return boosts;
@@ -145,7 +145,7 @@ public abstract class HardBoostRules
     public static Reward GetMilestoneReward(TuningDB tuning, int milestone) =>
         new(
             milestone % 3 == 2 ? Currency.SuperMutagens : Currency.Mutagens,
-            tuning.GetValue(TuningStats.HardBoost_MilestoneRewards, milestone, true)
+            tuning.GetValue(TuningStats.HardBoost_MilestoneRewards, milestone, orMax: true)
         );
 
     /// <summary>The tiers of the weakest slot at which the four perk slots open.</summary>
@@ -156,7 +156,7 @@ public abstract class HardBoostRules
 
     /// <summary>Rolls within one cycle.</summary>
     public static int GetMilestoneRequirement(TuningDB tuning, int milestone) =>
-        tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, milestone, true);
+        tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, milestone, orMax: true);
 
     /// <summary>The rolls that one round of milestones takes.</summary>
     public static int RollsPerRound(TuningDB tuning) => tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);

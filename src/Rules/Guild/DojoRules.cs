@@ -62,23 +62,27 @@ public static class DojoRules
         CharmSpins,
     ];
 
-    public static int SpinPrice(TuningDB tuning) => tuning.GetValue(Guild_Store_Prices, 0, true);
+    public static int SpinPrice(TuningDB tuning) => tuning.GetValue(Guild_Store_Prices, 0, orMax: true);
 
     /// <summary>The odds of each roll, among the prizes from a tier up.</summary>
     public static int[] Weights(int fromTier) => [.. prizes.Select(prize => prize.Tier >= fromTier ? prize.Weight : 0)];
 
     public static DojoPrize Prize(TuningDB tuning, int roll) =>
-        new(new(prizes[roll].Currency, tuning.GetValue(prizes[roll].Row, 0, true)), prizes[roll].Tier);
+        new(new(prizes[roll].Currency, tuning.GetValue(prizes[roll].Row, 0, orMax: true)), prizes[roll].Tier);
 
     /// <summary>The spins that no prize of the bar has been claimed for.</summary>
     public static int Progress(int spins, int claimed, int cycle) => Math.Max(0, spins - claimed * cycle);
 
-    public static Reward CyclePrize(TuningDB tuning, int count) => new(Gems, count * tuning.GetValue(Guild_RotatingDojoPrize, 0, true));
+    public static Reward CyclePrize(TuningDB tuning, int count) =>
+        new(Gems, count * tuning.GetValue(Guild_RotatingDojoPrize, 0, orMax: true));
 
     public static int MarketSlots => market.Length;
 
     public static (Reward Goods, int Price) Slot(TuningDB tuning, int slot) =>
-        (new(market[slot], tuning.GetValue(Guild_DojoMarket_Amounts, slot, true)), tuning.GetValue(Guild_DojoMarket_Prices, slot, true));
+        (
+            new(market[slot], tuning.GetValue(Guild_DojoMarket_Amounts, slot, orMax: true)),
+            tuning.GetValue(Guild_DojoMarket_Prices, slot, orMax: true)
+        );
 
     public static Unlock LockOf(int slot) => UnlockRules.NeededFor(market[slot]);
 
@@ -90,13 +94,21 @@ public static class DojoRules
     public static int RankOf(HeroDataRaw hero) => (int)(hero._rarity == RarityType.Base ? RankType.Super : RankType.Elite);
 
     public static int HeroPrice(TuningDB tuning, HeroDataRaw hero) =>
-        tuning.GetValue(Guild_HeroShop_Prices, 2 * (int)hero._rarity + (hero._type is ColorType.Purple or ColorType.White ? 1 : 0), true);
+        tuning.GetValue(
+            Guild_HeroShop_Prices,
+            2 * (int)hero._rarity + (hero._type is ColorType.Purple or ColorType.White ? 1 : 0),
+            orMax: true
+        );
 }
 
 /// <summary>Three bundles, sold one after the other in each boss week.</summary>
 public static class GuildBundleRules
 {
-    static readonly (PurchaseType Product, TuningStats Row, Currency Second)[] bundles =
+    /// <param name="Extra">Of a currency that each bundle has for itself.</param>
+    [TuningRow(Guild_Sale_1, Guild_Sale_2, Guild_Sale_3)]
+    sealed record Amounts(int Gems, int Extra, int SoloKeys, int GuildKeys);
+
+    static readonly (PurchaseType Product, TuningStats Row, Currency Extra)[] bundles =
     [
         (PurchaseType.GuildBundle1, Guild_Sale_1, GuildCoins),
         (PurchaseType.GuildBundle2, Guild_Sale_2, GuildShekels),
@@ -108,10 +120,8 @@ public static class GuildBundleRules
 
     public static Reward[] Goods(TuningDB tuning, PurchaseType product)
     {
-        var (_, row, second) = bundles.First(bundle => bundle.Product == product);
-        return
-        [
-            .. new[] { Gems, second, GuildSoloKey, GuildKey }.Select((currency, i) => new Reward(currency, tuning.GetValue(row, i, true))),
-        ];
+        var (_, row, extra) = bundles.First(bundle => bundle.Product == product);
+        var goods = tuning.Read<Amounts>(row);
+        return [new(Gems, goods.Gems), new(extra, goods.Extra), new(GuildSoloKey, goods.SoloKeys), new(GuildKey, goods.GuildKeys)];
     }
 }

@@ -28,7 +28,10 @@ public static class GuildRules
     /// <summary>Guild points are stored as a tenth of what the player reads.</summary>
     public const int PointsShown = 10;
 
-    public static int Price(TuningDB tuning, bool isNew) => tuning.GetValue(TuningStats.Guild_NewAndEditCost, isNew ? 0 : 1, true);
+    public static int Price(TuningDB tuning, bool isNew) => isNew ? tuning.Read<Prices>().New : tuning.Read<Prices>().Change;
+
+    [TuningRow(TuningStats.Guild_NewAndEditCost)]
+    sealed record Prices(int New, int Change);
 
     public static string TidyName(string name) =>
         string.Join(' ', name.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToUpperInvariant();
@@ -60,5 +63,6 @@ public static class GuildRules
         Math.Min(TopTier, tuning.GetArray(TuningStats.Guild_Rewards_Buckets).TakeWhile(needed => points >= needed).Count());
 
     /// <summary>From so many defeated bosses on, nobody leaves the guild before the week ends.</summary>
-    public static int FirstBossMilestone(TuningDB tuning) => tuning.GetValue(TuningStats.Guild_Milestones_Requirements_GuildBoss, 0, true);
+    public static int FirstBossMilestone(TuningDB tuning) =>
+        tuning.GetValue(TuningStats.Guild_Milestones_Requirements_GuildBoss, 0, orMax: true);
 }

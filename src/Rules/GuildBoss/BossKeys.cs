@@ -26,8 +26,13 @@ public static class BossKeys
 
     public static DailyKeys GiftOf(bool isSolo) => isSolo ? DailyKeys.SoloGift : DailyKeys.GuildGift;
 
+    /// <param name="Solo">A day's gift of solo keys.</param>
+    /// <param name="WelcomeSolo">More with the week's first visit.</param>
+    [TuningRow(Guild_Boss_Keys_Daily)]
+    sealed record Gifts(int Solo, int Guild, int WelcomeSolo, int WelcomeGuild);
+
     public static Reward Gift(TuningDB tuning, bool isSolo) =>
-        new(GuildBossRules.KeyOf(isSolo), tuning.GetValue(Guild_Boss_Keys_Daily, isSolo ? 0 : 1, true));
+        new(GuildBossRules.KeyOf(isSolo), isSolo ? tuning.Read<Gifts>().Solo : tuning.Read<Gifts>().Guild);
 
     public static bool IsWelcomeReady(IScores scores, int week) =>
         scores[MivvoStats.Guild_WeeklyKeysData] < week && !scores.IsUsed(DailyKeys.SoloGift) && !scores.IsUsed(DailyKeys.GuildGift);
@@ -38,18 +43,42 @@ public static class BossKeys
         scores[MivvoStats.Guild_WeeklyKeysData] = week;
         scores.Use(DailyKeys.SoloGift);
         scores.Use(DailyKeys.GuildGift);
-        return Reward.Sum(
-            Enumerable
-                .Range(0, 4)
-                .Select(i => new Reward(GuildBossRules.KeyOf(i % 2 == 0), tuning.GetValue(Guild_Boss_Keys_Daily, i, true)))
-        );
+        var gifts = tuning.Read<Gifts>();
+        return Reward.Sum([
+            new(Currency.GuildSoloKey, gifts.Solo),
+            new(Currency.GuildKey, gifts.Guild),
+            new(Currency.GuildSoloKey, gifts.WelcomeSolo),
+            new(Currency.GuildKey, gifts.WelcomeGuild),
+        ]);
     }
 
+    /// <param name="SoloKeysPaid">For so many guild keys; the last two are the way back, which must lose.</param>
+    [TuningRow(Guild_Boss_KeyPackages_Keys)]
+    sealed record KeyAmounts(
+        int SmallSolo,
+        int BigSolo,
+        int SmallGuild,
+        int BigGuild,
+        int SoloKeysPaid,
+        int GuildKeysGot,
+        int GuildKeysPaid,
+        int SoloKeysGot
+    );
+
     /// <param name="index">Small and big for solo keys, then for guild keys.</param>
-    public static (Reward Keys, int Gems, DailyKeys Limit) Package(TuningDB tuning, int index, int times = 1) =>
-        (
-            new(GuildBossRules.KeyOf(index < 2), times * tuning.GetValue(Guild_Boss_KeyPackages_Keys, index, true)),
-            times * tuning.GetValue(Guild_Boss_KeyPackages_GemPrices, index, true),
+    public static (Reward Keys, int Gems, DailyKeys Limit) Package(TuningDB tuning, int index, int times = 1)
+    {
+        var keys = tuning.Read<KeyAmounts>();
+        var amount = index switch
+        {
+            0 => keys.SmallSolo,
+            1 => keys.BigSolo,
+            2 => keys.SmallGuild,
+            _ => keys.BigGuild,
+        };
+        return (
+            new(GuildBossRules.KeyOf(index < 2), times * amount),
+            times * tuning.GetValue(Guild_Boss_KeyPackages_GemPrices, index, orMax: true),
             index switch
             {
                 1 => DailyKeys.BigSoloPackage,
@@ -57,12 +86,14 @@ public static class BossKeys
                 _ => DailyKeys.None,
             }
         );
+    }
 
     /// <param name="isSwapped">Guild keys are paid for solo keys.</param>
-    public static (Currency Paid, int Price, Reward Keys) Trade(TuningDB tuning, bool isSwapped, int times = 1) =>
-        (
-            GuildBossRules.KeyOf(!isSwapped),
-            times * tuning.GetValue(Guild_Boss_KeyPackages_Keys, isSwapped ? 6 : 4, true),
-            new(GuildBossRules.KeyOf(isSwapped), times * tuning.GetValue(Guild_Boss_KeyPackages_Keys, isSwapped ? 7 : 5, true))
-        );
+    public static (Currency Paid, int Price, Reward Keys) Trade(TuningDB tuning, bool isSwapped, int times = 1)
+    {
+        var keys = tuning.Read<KeyAmounts>();
+        return isSwapped
+            ? (Currency.GuildKey, times * keys.GuildKeysPaid, new(Currency.GuildSoloKey, times * keys.SoloKeysGot))
+            : (Currency.GuildSoloKey, times * keys.SoloKeysPaid, new(Currency.GuildKey, times * keys.GuildKeysGot));
+    }
 }

@@ -73,7 +73,7 @@ public sealed record GuildAchievement(MivvoStats Counter, TuningStats Targets, C
                     _ => Guild_Achievement_Rewards_Shekels,
                 },
                 stage,
-                true
+                orMax: true
             )
         );
 }

@@ -110,9 +110,13 @@ public sealed record GuildBossData
         Reward.Sum(Enum.GetValues<BossRole>().Where(role => Holds(id, role)).SelectMany(role => GetRewards(tuning, role)));
 
     public int GuildPointsValue(TuningDB tuning) =>
-        tuning.GetValue(Guild_Boss_Kill_Rewards_Points, Math.Max(Tier - 2, 0), true) * (IsLucky ? 2 : 1);
+        tuning.GetValue(Guild_Boss_Kill_Rewards_Points, Math.Max(Tier - 2, 0), orMax: true) * (IsLucky ? 2 : 1);
 
     // ---------- times ----------
+
+    /// <param name="RestSeconds">Between two attacks of a member, in the boss's first minutes.</param>
+    [TuningRow(Guild_Boss_Timer)]
+    sealed record Times(int HoursOfLife, int RestSeconds, int MinutesWithRest);
 
     DateTime EventEnd => GameCalendar.EndOfWeek(WeekId);
 
@@ -123,7 +127,7 @@ public sealed record GuildBossData
             EventEnd,
             Respawns.Count > 0
                 ? Respawns.Max(respawn => respawn.RespawnTime).AddMinutes(GuildBossRules.RespawnMinutes(tuning))
-                : StartTime.AddHours(tuning.GetValue(Guild_Boss_Timer, 0, true))
+                : StartTime.AddHours(tuning.Read<Times>().HoursOfLife)
         );
 
     /// <summary>Until when it can be respawned: not at all if nobody hurt it, and not in the week's last hour.</summary>
@@ -141,8 +145,8 @@ public sealed record GuildBossData
     public DateTime RestsUntil(TuningDB tuning, string id) =>
         Logs?.FindLast(log => log.AttackerId == id) is { } last
             ? Earlier(
-                last.AttackTime.AddSeconds(tuning.GetValue(Guild_Boss_Timer, 1, true)),
-                StartTime.AddMinutes(tuning.GetValue(Guild_Boss_Timer, 2, true))
+                last.AttackTime.AddSeconds(tuning.Read<Times>().RestSeconds),
+                StartTime.AddMinutes(tuning.Read<Times>().MinutesWithRest)
             )
             : DateTime.MinValue;
 }

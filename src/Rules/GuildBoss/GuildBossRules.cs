@@ -28,19 +28,42 @@ public static class GuildBossRules
     // ---------- the bosses ----------
 
     /// <summary>The level at which a boss or its minions fight.</summary>
-    public static int GetBossDataLevel(TuningDB tuning, int level, bool isMinion) =>
-        Math.Min(
-            tuning.GetValue(Guild_Bosses_BaseLevel, isMinion ? 0 : 1, true) + level * tuning.GetValue(Guild_Bosses_LevelAddOn, 0, true),
-            tuning.GetValue(Guild_Bosses_LevelAddOn, 1, true)
-        );
+    public static int GetBossDataLevel(TuningDB tuning, int level, bool isMinion)
+    {
+        var (first, growth) = (tuning.Read<FirstLevels>(), tuning.Read<LevelGrowth>());
+        return Math.Min((isMinion ? first.Minion : first.Boss) + level * growth.PerSoloLevel, growth.HighestLevel);
+    }
+
+    [TuningRow(Guild_Bosses_BaseLevel)]
+    sealed record FirstLevels(int Minion, int Boss);
+
+    [TuningRow(Guild_Bosses_LevelAddOn)]
+    sealed record LevelGrowth(int PerSoloLevel, int HighestLevel);
+
+    /// <param name="Thousands">At the first level.</param>
+    /// <param name="GrowthPercent">Each level in percent of the last.</param>
+    [TuningRow(Guild_Bosses_HPValuesSolo, Guild_Bosses_HPValuesGuildBoss)]
+    sealed record Health(int Thousands, int GrowthPercent);
+
+    [TuningRow(Guild_SoloBoss_Odds)]
+    sealed record SoloWinPercents(int GuildBossFound, int Lucky);
+
+    /// <param name="Coins">Of the MVP's a tenth is paid, in shekels.</param>
+    [TuningRow(
+        Guild_Boss_Kill_Rewards_Finder,
+        Guild_Boss_Kill_Rewards_Finisher,
+        Guild_Boss_Kill_Rewards_MVP,
+        Guild_Boss_Kill_Rewards_Participant
+    )]
+    sealed record KillAmounts(int Coins, int Keys);
 
     /// <summary>Roughly the highest solo level that fighters of this level can beat.</summary>
-    public static int ReachOf(TuningDB tuning, int heroLevel) => 4 + heroLevel / tuning.GetValue(Guild_Bosses_LevelAddOn, 0, true);
+    public static int ReachOf(TuningDB tuning, int heroLevel) => 4 + heroLevel / tuning.Read<LevelGrowth>().PerSoloLevel;
 
     public static long HealthOf(TuningDB tuning, int level, bool isSolo)
     {
-        var row = isSolo ? Guild_Bosses_HPValuesSolo : Guild_Bosses_HPValuesGuildBoss;
-        var thousands = tuning.GetValue(row, 0, true) * Math.Pow(tuning.GetValue(row, 1, true) / 100.0, level);
+        var health = tuning.Read<Health>(isSolo ? Guild_Bosses_HPValuesSolo : Guild_Bosses_HPValuesGuildBoss);
+        var thousands = health.Thousands * Math.Pow(health.GrowthPercent / 100.0, level);
         return (long)Math.Min(MostHealth, Math.Round(thousands * 10) * 100);
     }
 
@@ -59,45 +82,48 @@ public static class GuildBossRules
         );
 
     /// <summary>A minion's health and attack, in percent of a fighter's.</summary>
-    public static int MinionStrength(TuningDB tuning) => tuning.GetValue(Guild_Bosses_MinionNerf, 0, true);
+    public static int MinionStrength(TuningDB tuning) => tuning.GetValue(Guild_Bosses_MinionNerf, 0, orMax: true);
 
-    public static double FindChance(TuningDB tuning) => tuning.GetValue(Guild_SoloBoss_Odds, 0, true) / 100.0;
+    public static double FindChance(TuningDB tuning) => tuning.Read<SoloWinPercents>().GuildBossFound / 100.0;
 
-    public static double LuckyChance(TuningDB tuning) => tuning.GetValue(Guild_SoloBoss_Odds, 1, true) / 100.0;
+    public static double LuckyChance(TuningDB tuning) => tuning.Read<SoloWinPercents>().Lucky / 100.0;
 
     /// <summary>The level of a guild boss that a solo win has found: mostly the same, sometimes a little higher.</summary>
     /// <param name="roll">From 0 to 99.</param>
     public static int FoundLevel(TuningDB tuning, int soloLevel, int roll) =>
         soloLevel + tuning.GetArray(Guild_Boss_Roll_SpawnLevelOddsFromSolo).TakeWhile(odds => (roll -= odds) >= 0).Count();
 
-    public static int RespawnCost(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Cost, 0, true);
+    public static int RespawnCost(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Cost, 0, orMax: true);
 
-    public static int RespawnMinutes(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Duration, 0, true);
+    public static int RespawnMinutes(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Duration, 0, orMax: true);
 
     // ---------- automatic solo battles ----------
 
-    public static int AutoSoloXpUnlock(TuningDB tuning) => tuning.GetValue(MivvoChecks, 20, true);
+    public static int AutoSoloXpUnlock(TuningDB tuning) => tuning.Switches.AutoSoloLevel;
 
     public static bool IsAutoSoloUnlocked(TuningDB tuning, int xpLevel, int week) =>
-        xpLevel >= AutoSoloXpUnlock(tuning) && week >= tuning.GetValue(MivvoChecks, 21, true);
+        xpLevel >= AutoSoloXpUnlock(tuning) && week >= tuning.Switches.AutoSoloWeek;
 
     /// <param name="best">The highest level that one key has ever taken from full health.</param>
     public static bool IsAutoPossible(int level, int best) => best >= LeastAutoLevel && level <= best;
 
     /// <summary>Seconds for which an automatic run is shown climbing before its summary.</summary>
     public static float AutoRunSeconds(TuningDB tuning, int levelsBeat) =>
-        Math.Min(tuning.GetValue(MivvoChecks, 22, true) / 10f + levelsBeat * 0.25f, 5);
+        Math.Min(tuning.Switches.AutoSoloTenths / 10f + levelsBeat * 0.25f, 5);
 
     // ---------- rewards ----------
 
     public static Reward[] GetRewardsSoloBossKillAtLevel(TuningDB tuning, int level) =>
         [
-            new(GuildCoins, tuning.GetValue(Guild_SoloBoss_Coins_Rewards, level / 10, true)),
-            new(Gems, tuning.GetValue(Guild_SoloBoss_Keys_Reward, 0, true)),
+            new(GuildCoins, tuning.GetValue(Guild_SoloBoss_Coins_Rewards, level / 10, orMax: true)),
+            new(Gems, tuning.GetValue(Guild_SoloBoss_Keys_Reward, 0, orMax: true)),
         ];
 
     public static Reward AttemptReward(TuningDB tuning, bool isSolo, int attempts) =>
-        new(GuildCoins, attempts * tuning.GetValue(isSolo ? Guild_SoloBoss_Key_AttemptRewards : Guild_Boss_Key_AttemptRewards, 0, true));
+        new(
+            GuildCoins,
+            attempts * tuning.GetValue(isSolo ? Guild_SoloBoss_Key_AttemptRewards : Guild_Boss_Key_AttemptRewards, 0, orMax: true)
+        );
 
     /// <summary>The rewards of an attack that used this many keys and defeated this many solo bosses, the first of them at this level.</summary>
     public static List<Reward> SoloRewards(TuningDB tuning, int level, int kills, int keys) =>
@@ -108,16 +134,18 @@ public static class GuildBossRules
 
     public static Reward[] RoleRewards(TuningDB tuning, BossRole role, int tier, bool isLucky)
     {
-        var row = role switch
-        {
-            BossRole.Finder => Guild_Boss_Kill_Rewards_Finder,
-            BossRole.Slayer => Guild_Boss_Kill_Rewards_Finisher,
-            BossRole.MVP => Guild_Boss_Kill_Rewards_MVP,
-            _ => Guild_Boss_Kill_Rewards_Participant,
-        };
-        var growth = (tuning.GetValue(Guild_Boss_Kill_Rewards_AddOnPercentages, 0, true) + 100) / 100f;
-        var amount = (int)MathF.Ceiling(MathF.Pow(growth, Math.Min(tier, TopGrowthTier)) * tuning.GetValue(row, 0, true));
-        var (factor, keys) = (isLucky ? 2 : 1, tuning.GetValue(row, 1, true));
+        var pay = tuning.Read<KillAmounts>(
+            role switch
+            {
+                BossRole.Finder => Guild_Boss_Kill_Rewards_Finder,
+                BossRole.Slayer => Guild_Boss_Kill_Rewards_Finisher,
+                BossRole.MVP => Guild_Boss_Kill_Rewards_MVP,
+                _ => Guild_Boss_Kill_Rewards_Participant,
+            }
+        );
+        var growth = (tuning.GetValue(Guild_Boss_Kill_Rewards_AddOnPercentages, 0, orMax: true) + 100) / 100f;
+        var amount = (int)MathF.Ceiling(MathF.Pow(growth, Math.Min(tier, TopGrowthTier)) * pay.Coins);
+        var (factor, keys) = (isLucky ? 2 : 1, pay.Keys);
         if (role == BossRole.MVP)
             return [new(GuildShekels, amount * factor / 10), new(GuildKey, keys * factor + (tier > 10 ? 1 : 0))];
         var step = amount switch
@@ -136,7 +164,7 @@ public static class GuildBossRules
     public static List<Reward> RankRewards(TuningDB tuning, int bracket) =>
         Reward.Sum(
             new[] { Orbs, SummonScrolls, ShardsHeroPurple }.Select(
-                (currency, i) => new Reward(currency, tuning.GetValue(Guild_Rewards_RankTops, 3 * bracket + i, true))
+                (currency, i) => new Reward(currency, tuning.GetValue(Guild_Rewards_RankTops, 3 * bracket + i, orMax: true))
             )
         );
 
@@ -151,7 +179,11 @@ public static class GuildBossRules
                 .Select(
                     (amount, i) =>
                         (
-                            tuning.GetValue(isSolo ? Guild_Milestones_Requirements_Solo : Guild_Milestones_Requirements_GuildBoss, i, true),
+                            tuning.GetValue(
+                                isSolo ? Guild_Milestones_Requirements_Solo : Guild_Milestones_Requirements_GuildBoss,
+                                i,
+                                orMax: true
+                            ),
                             new Reward(MilestoneKind(i, isSolo), amount)
                         )
                 ),

@@ -5,13 +5,9 @@ namespace Rules;
 /// <summary>What it costs to raise a hero from one level to the next. It depends on the level alone.</summary>
 public static class HeroCosts
 {
-    // Places in the row Hero_LevelUpCostsPost280: up to the last ascended level, and from there on.
-    const int AscendedGold = 0,
-        AscendedOoze = 1,
-        AscendedSilver = 2,
-        LateGold = 3,
-        LateOoze = 4,
-        LateSilver = 5;
+    /// <summary>A level's costs up to the last ascended level, and from there on.</summary>
+    [TuningRow(TuningStats.Hero_LevelUpCostsPost280)]
+    sealed record LateCosts(int AscendedGold, int AscendedOoze, int AscendedSilver, int LateGold, int LateOoze, int LateSilver);
 
     const int Million = 1_000_000;
 
@@ -21,10 +17,10 @@ public static class HeroCosts
         if (IsGrandMasterPlusLevel(tuning, level))
             return 0;
         if (level >= tuning.AscendedLastLevel)
-            return Late(tuning, LateGold);
+            return Late(tuning).LateGold;
         if (level >= tuning.GrandMasterLastLevel)
-            return (level + 1) % 5 == 0 ? 0 : Late(tuning, AscendedGold);
-        return tuning.GetValue(TuningStats.Hero_LevelUpCosts, level / 5, true);
+            return (level + 1) % 5 == 0 ? 0 : Late(tuning).AscendedGold;
+        return tuning.GetValue(TuningStats.Hero_LevelUpCosts, level / 5, orMax: true);
     }
 
     /// <summary>Nothing below the first Grand Master level.</summary>
@@ -33,20 +29,20 @@ public static class HeroCosts
         if (level < tuning.GrandMasterFirstLevel)
             return 0;
         if (level < tuning.GrandMasterLastLevel)
-            return tuning.GetValue(TuningStats.Hero_LevelUpCostsSilver, (level - tuning.GrandMasterFirstLevel) / 10, true);
-        return Late(tuning, level < tuning.AscendedLastLevel ? AscendedSilver : LateSilver);
+            return tuning.GetValue(TuningStats.Hero_LevelUpCostsSilver, (level - tuning.GrandMasterFirstLevel) / 10, orMax: true);
+        return level < tuning.AscendedLastLevel ? Late(tuning).AscendedSilver : Late(tuning).LateSilver;
     }
 
     /// <summary>Due where the next level is an upgrade, and on every level after the last ascended one.</summary>
     public static int GetLevelUpOozeCost(TuningDB tuning, int level)
     {
         if (level >= tuning.AscendedLastLevel)
-            return Late(tuning, LateOoze);
+            return Late(tuning).LateOoze;
         if (!HeroLevels.GetIsNextLevelTierUp(level))
             return 0;
         return level < tuning.GrandMasterLastLevel
-            ? tuning.GetValue(TuningStats.Hero_TierUpCosts_Ooze, HeroLevels.GetTotalUpgrades(level), true)
-            : Late(tuning, AscendedOoze);
+            ? tuning.GetValue(TuningStats.Hero_TierUpCosts_Ooze, HeroLevels.GetTotalUpgrades(level), orMax: true)
+            : Late(tuning).AscendedOoze;
     }
 
     /// <summary>Everything that was spent to reach a level from level 1. Whole millions of gold are a currency of their own.</summary>
@@ -85,7 +81,7 @@ public static class HeroCosts
     static bool IsGrandMasterPlusLevel(TuningDB tuning, int level) =>
         level + 1 > tuning.GrandMasterFirstLevel && tuning.GetArray(TuningStats.Hero_LevelCapsByRank).Contains(level + 1);
 
-    static int Late(TuningDB tuning, int place) => tuning.GetValue(TuningStats.Hero_LevelUpCostsPost280, place, true);
+    static LateCosts Late(TuningDB tuning) => tuning.Read<LateCosts>();
 
     /// <summary>All that the next level costs, in the order in which the player is told what is lacking.</summary>
     public static (Currency Currency, int Amount)[] LevelUp(TuningDB tuning, int level) =>
@@ -105,5 +101,6 @@ public static class HeroCosts
     }
 
     /// <summary>Gems for going back to level 1.</summary>
-    public static int ResetPrice(TuningDB tuning, int level) => tuning.GetValue(TuningStats.Hero_GemCostForRefunding, level / 20, true);
+    public static int ResetPrice(TuningDB tuning, int level) =>
+        tuning.GetValue(TuningStats.Hero_GemCostForRefunding, level / 20, orMax: true);
 }

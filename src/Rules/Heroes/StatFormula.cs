@@ -57,15 +57,18 @@ public sealed class StatFormula
         baseAttack = constants.AttackPercent / 100f;
         baseSpeed = constants.SpeedPercent / 100f;
         critChanceBase = constants.CritChanceBase;
-        rankHp = Boost(0);
-        rankAttack = Boost(1);
-        tierHp = Boost(2);
-        tierAttack = Boost(3);
-        grandMasterHp = Boost(4);
-        grandMasterAttack = Boost(5);
-
-        float Boost(int place) => tuning.GetValue(TuningStats.Hero_RankAndTierBoosts, place, true) / 1000f;
+        var boosts = tuning.Read<Boosts>();
+        rankHp = boosts.RankHp / 1000f;
+        rankAttack = boosts.RankAttack / 1000f;
+        tierHp = boosts.TierHp / 1000f;
+        tierAttack = boosts.TierAttack / 1000f;
+        grandMasterHp = boosts.GrandMasterHp / 1000f;
+        grandMasterAttack = boosts.GrandMasterAttack / 1000f;
     }
+
+    /// <summary>In thousandths.</summary>
+    [TuningRow(TuningStats.Hero_RankAndTierBoosts)]
+    sealed record Boosts(int RankHp, int RankAttack, int TierHp, int TierAttack, int GrandMasterHp, int GrandMasterAttack);
 
     public int GetStat(BattleStatType stat, HeroDataRaw raw, HeroStanding hero, StatContext context = default) =>
         GetStats(raw, hero, context)[(int)stat];

@@ -48,8 +48,6 @@ public enum CallKind
 /// <summary>All declared calls, and their form on the wire.</summary>
 public static class Calls
 {
-    const int SavingSwitch = 15;
-
     /// <summary>The functions whose saving the tuning can switch off, in the order of that switch's bits.</summary>
     static readonly PlayFabCalls[] savingBits =
     [
@@ -92,8 +90,7 @@ public static class Calls
         Describe(call.GetType()) is { Action: null, TellsGuild: false } && wire.GetTypeInfo(call.GetType()).Properties.Count == 0;
 
     public static bool IsSavingOn(TuningDB tuning, PlayFabCalls function) =>
-        Array.IndexOf(savingBits, function) is var bit && bit < 0
-        || (tuning.GetValue(TuningStats.MivvoChecks, SavingSwitch, true) & 1 << bit) != 0;
+        Array.IndexOf(savingBits, function) is var bit && bit < 0 || (tuning.Switches.SavedCalls & 1 << bit) != 0;
 
     static void LeaveOutDefaults(JsonTypeInfo type)
     {

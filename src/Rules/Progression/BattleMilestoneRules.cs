@@ -29,28 +29,34 @@ public static class BattleMilestoneRules
 
     public static bool IsSpecial(BattleMode mode, int k) => (k + 1) % GetSpecialRatio(mode) == 0;
 
+    [TuningRow(BattleAchievements_Rewards_HardMode)]
+    sealed record HardModeMutagens(int Usual, int Special);
+
     /// <param name="sewer">The faction of the sewer, None for the main one.</param>
     public static Reward GetReward(TuningDB tuning, BattleMode mode, int k, ColorType sewer = ColorType.None)
     {
         var isSpecial = IsSpecial(mode, k);
         return (mode, isSpecial) switch
         {
-            (BattleMode.Campaign, false) => new(Currency.SummonScrolls, tuning.GetValue(BattleAchievements_Rewards_Campaign, k / 10, true)),
+            (BattleMode.Campaign, false) => new(
+                Currency.SummonScrolls,
+                tuning.GetValue(BattleAchievements_Rewards_Campaign, k / 10, orMax: true)
+            ),
             (BattleMode.Campaign, true) => new(
                 Currency.ShardsHeroPurple,
-                tuning.GetValue(BattleAchievements_Rewards_Campaign_Special, k / 5, true)
+                tuning.GetValue(BattleAchievements_Rewards_Campaign_Special, k / 5, orMax: true)
             ),
             (BattleMode.Sewer, false) when sewer >= ColorType.Purple => new(
                 Currency.Orbs,
-                tuning.GetValue(BattleAchievements_Rewards_Sewer_Orbs, k / 10, true)
+                tuning.GetValue(BattleAchievements_Rewards_Sewer_Orbs, k / 10, orMax: true)
             ),
-            (BattleMode.Sewer, false) => new(Currency.Gems, tuning.GetValue(BattleAchievements_Rewards_Sewer_Gems, k / 10, true)),
+            (BattleMode.Sewer, false) => new(Currency.Gems, tuning.GetValue(BattleAchievements_Rewards_Sewer_Gems, k / 10, orMax: true)),
             (BattleMode.Sewer, true) => new(
                 Currency.ShardsHeroPurple,
-                tuning.GetValue(BattleAchievements_Rewards_Sewer_Special, k / 5, true)
+                tuning.GetValue(BattleAchievements_Rewards_Sewer_Special, k / 5, orMax: true)
                     * (sewer is ColorType.Purple or ColorType.White ? 2 : 1)
             ),
-            _ => new(Currency.SuperMutagens, tuning.GetValue(BattleAchievements_Rewards_HardMode, isSpecial ? 1 : 0, true)),
+            _ => new(Currency.SuperMutagens, isSpecial ? tuning.Read<HardModeMutagens>().Special : tuning.Read<HardModeMutagens>().Usual),
         };
     }
 }

@@ -51,9 +51,9 @@ public static class BountyRules
     public static int GetGoal(TuningDB tuning, BountyPage page, int node) =>
         page switch
         {
-            BountyPage.Campaign => tuning.GetValue(TuningStats.Bounties_CampaignLevels, node, true),
-            BountyPage.XPLevel => tuning.GetValue(TuningStats.Bounties_XpLevels, node, true),
-            _ => tuning.GetValue(missionGoals[node / QUESTS_PER_MISSION], node % QUESTS_PER_MISSION, true),
+            BountyPage.Campaign => tuning.GetValue(TuningStats.Bounties_CampaignLevels, node, orMax: true),
+            BountyPage.XPLevel => tuning.GetValue(TuningStats.Bounties_XpLevels, node, orMax: true),
+            _ => tuning.GetValue(missionGoals[node / QUESTS_PER_MISSION], node % QUESTS_PER_MISSION, orMax: true),
         };
 
     public static Reward GetPrize(TuningDB tuning, BountyPage page, int node) =>
@@ -61,18 +61,18 @@ public static class BountyRules
         {
             BountyPage.Campaign => new(
                 node % 2 == 1 ? Currency.ShardsHeroBlue : Currency.Gold,
-                tuning.GetValue(TuningStats.Bounties_CampaignRewards, node, true)
+                tuning.GetValue(TuningStats.Bounties_CampaignRewards, node, orMax: true)
             ),
             BountyPage.XPLevel => new(
                 node % 2 == 1 ? Currency.ShardsHeroBlue : Currency.Gems,
-                tuning.GetValue(TuningStats.Bounties_XpRewards, node, true)
+                tuning.GetValue(TuningStats.Bounties_XpRewards, node, orMax: true)
             ),
             _ => new(
                 missionPrizes[node % QUESTS_PER_MISSION],
-                tuning.GetValue(TuningStats.Bounties_MissionsRewards, node % QUESTS_PER_MISSION, true)
+                tuning.GetValue(TuningStats.Bounties_MissionsRewards, node % QUESTS_PER_MISSION, orMax: true)
             ),
         };
 
     public static Reward GetFinalPrize(TuningDB tuning, BountyPage page) =>
-        new(finalPrizes[(int)page], tuning.GetValue(TuningStats.Bounties_FinalRewards, (int)page, true));
+        new(finalPrizes[(int)page], tuning.GetValue(TuningStats.Bounties_FinalRewards, (int)page, orMax: true));
 }

@@ -18,11 +18,12 @@ public static class GiftRules
             Hourly_PokerChipAmounts => Currency.PokerChips,
             _ => Currency.Gems,
         };
-        return new(currency, tuning.GetValue(row, streak, true));
+        return new(currency, tuning.GetValue(row, streak, orMax: true));
     }
 
     /// <summary>The wait for the next hourly gift, by the gifts collected before this one.</summary>
-    public static TimeSpan HourlyWait(TuningDB tuning, int streak) => TimeSpan.FromMinutes(tuning.GetValue(Hourly_Timers, streak, true));
+    public static TimeSpan HourlyWait(TuningDB tuning, int streak) =>
+        TimeSpan.FromMinutes(tuning.GetValue(Hourly_Timers, streak, orMax: true));
 
     /// <summary>One day of the login calendar; no currency for a row that is none of the calendar's.</summary>
     public static Reward Daily(TuningDB tuning, IReadOnlyList<TuningStats> order, int day)
@@ -39,7 +40,7 @@ public static class GiftRules
             Daily_FreeShardsPurple => Currency.ShardsHeroPurple,
             _ => Currency.None,
         };
-        return new(currency, tuning.GetValue(row, 0, true));
+        return new(currency, tuning.GetValue(row, 0, orMax: true));
     }
 
     /// <param name="goldPackage">The size of a gold pack of the gem shop for this player.</param>
@@ -50,16 +51,18 @@ public static class GiftRules
         var factor = 1f;
         for (var day = 1; day < Math.Min(daysAway, maxDays); day++)
             factor += diminishing / 100f / (day / 5 + 1);
-        var row = tuning.GetArray(WelcomeBack_Rewards);
-        var rewards = new List<Reward>();
-        if (row.Length > 0)
-            rewards.Add(new(Currency.Gold, Core.MivvoRoundDownBigTime(factor * goldPackage * (row[0] / 100f), 2)));
-        if (row.Length > 1)
-            rewards.Add(new(Currency.Ooze, Core.MivvoRoundDown(oozeUnit * (factor * row[1]))));
-        if (row.Length > 2)
-            rewards.Add(new(Currency.Gems, Core.MivvoRoundDown(factor * row[2])));
-        return rewards;
+        var gift = tuning.Read<WelcomeGift>();
+        Reward[] rewards =
+        [
+            new(Currency.Gold, Core.MivvoRoundDownBigTime(factor * goldPackage * (gift.GoldPackPercent / 100f), 2)),
+            new(Currency.Ooze, Core.MivvoRoundDown(oozeUnit * (factor * gift.OozeUnits))),
+            new(Currency.Gems, Core.MivvoRoundDown(factor * gift.Gems)),
+        ];
+        return [.. rewards.Take(tuning.GetCount(WelcomeBack_Rewards))];
     }
+
+    [TuningRow(WelcomeBack_Rewards)]
+    sealed record WelcomeGift(int GoldPackPercent, int OozeUnits, int Gems);
 
     // The last four belong to the minigames, each of which runs in its own week.
     private static readonly Currency[] eventGifts =
@@ -97,12 +100,12 @@ public static class GiftRules
         roll < eventGifts.Length - 4 ? roll : Array.IndexOf(eventGifts, EventCalendar.GetCurrency(week));
 
     public static Reward EventGift(TuningDB tuning, int roll) =>
-        new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, true));
+        new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, orMax: true));
 
     /// <summary>Once a week: gems and pizzas.</summary>
     public static Reward[] WeeklyWelcome(TuningDB tuning) =>
-        [
-            new(Currency.Gems, tuning.GetValue(TuningStats.Event_WelcomeRewards, 0, true)),
-            new(Currency.Tickets, tuning.GetValue(TuningStats.Event_WelcomeRewards, 1, true)),
-        ];
+        [new(Currency.Gems, tuning.Read<WeeklyGift>().Gems), new(Currency.Tickets, tuning.Read<WeeklyGift>().Pizzas)];
+
+    [TuningRow(Event_WelcomeRewards)]
+    sealed record WeeklyGift(int Gems, int Pizzas);
 }

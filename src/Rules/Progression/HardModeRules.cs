@@ -14,7 +14,17 @@ public static class HardModeRules
     /// <summary>Where a boss stands among its escort: behind, in the middle.</summary>
     public const int BossPlace = 4;
 
-    const int LevelsOnFirstDay = 6;
+    /// <param name="CycleDays">From the last mutagen milestone to the next cycle of them.</param>
+    [TuningRow(TuningStats.HardMode_Tuning)]
+    sealed record Amounts(int _0, int _1, int _2, int _3, int CycleDays, int WelcomeMutagens, int LevelsOnFirstDay, int OpeningDay);
+
+    /// <param name="LevelHundredths">More with each level of hard mode.</param>
+    /// <param name="StrengthPercent">It has such hundredths too.</param>
+    [TuningRow(TuningStats.HardMode_EnemyLevelBooster)]
+    sealed record Enemies(int Level, int LevelHundredths, int StrengthPercent, int StrengthHundredths);
+
+    [TuningRow(TuningStats.HardMode_BattleRewards)]
+    sealed record BattleAmounts(int Xp, int PurpleShards, int BossXp, int BossSilver, int BossPurpleShards);
 
     // The enemies' rank begins where the campaign stands when hard mode opens, and rises with the levels.
     const int FirstRank = 7,
@@ -31,9 +41,6 @@ public static class HardModeRules
         [ColorType.Blue, ColorType.Purple],
         [ColorType.Green, ColorType.Red],
     ];
-
-    static readonly Currency[] miniBossKinds = [Currency.XP, Currency.ShardsHeroPurple];
-    static readonly Currency[] bossKinds = [Currency.XP, Currency.Silver, Currency.ShardsHeroPurple];
 
     // By stall: the hard-mode level that lets a six-star stall grow past its level cap.
     static readonly int[] levelsFromStall = [0, 5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 120, 130, 140, 160, 180, 200];
@@ -62,9 +69,9 @@ public static class HardModeRules
     /// <summary>A boss and its escort. They carry no gear: their strength in percent answers the player's.</summary>
     public static LevelRow GetEnemies(TuningDB tuning, int level, int slot)
     {
-        var row = TuningStats.HardMode_EnemyLevelBooster;
-        var heroLevel = tuning.GetValue(row, 0, true) + tuning.GetValue(row, 1, true) * level / 100;
-        var strength = tuning.GetValue(row, 2, true) + tuning.GetValue(row, 3, true) * level / 100;
+        var enemies = tuning.Read<Enemies>();
+        var heroLevel = enemies.Level + enemies.LevelHundredths * level / 100;
+        var strength = enemies.StrengthPercent + enemies.StrengthHundredths * level / 100;
         var boss = slot == BigBoss ? HeroName.DroidBoss : GetMiniBosses(tuning, level)[slot];
         HeroName At(int place) =>
             place == BossPlace ? boss
@@ -79,14 +86,18 @@ public static class HardModeRules
 
     public static List<Reward> GetRewards(TuningDB tuning, bool isBoss)
     {
-        var rewards = new List<Reward>();
-        var (kinds, first) = isBoss ? (bossKinds, miniBossKinds.Length) : (miniBossKinds, 0);
-        for (var i = 0; i < kinds.Length; i++)
-            rewards.Add(new(kinds[i], tuning.GetValue(TuningStats.HardMode_BattleRewards, first + i, true)));
-        return rewards;
+        var amounts = tuning.Read<BattleAmounts>();
+        return isBoss
+            ?
+            [
+                new(Currency.XP, amounts.BossXp),
+                new(Currency.Silver, amounts.BossSilver),
+                new(Currency.ShardsHeroPurple, amounts.BossPurpleShards),
+            ]
+            : [new(Currency.XP, amounts.Xp), new(Currency.ShardsHeroPurple, amounts.PurpleShards)];
     }
 
-    public static int GetCoolDownDays(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, LevelsOnFirstDay, true);
+    public static int GetCoolDownDays(TuningDB tuning) => tuning.Read<Amounts>().LevelsOnFirstDay;
 
     /// <param name="unlockDay">The day on which hard mode opened for the player; below 1 before it did.</param>
     public static int GetDaysSinceUnlocked(int day, int unlockDay) => unlockDay < 1 ? 0 : day - unlockDay;
@@ -99,15 +110,15 @@ public static class HardModeRules
         (int)type is var i && i >= 0 && i < levelsFromStall.Length ? levelsFromStall[i] : 160;
 
     /// <summary>Days from the last mutagen milestone to the next cycle of them.</summary>
-    public static int MilestoneCycleDays(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 4, true);
+    public static int MilestoneCycleDays(TuningDB tuning) => tuning.Read<Amounts>().CycleDays;
 
-    public static int WelcomeMutagens(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 5, true);
+    public static int WelcomeMutagens(TuningDB tuning) => tuning.Read<Amounts>().WelcomeMutagens;
 
     /// <summary>Hard mode is closed to everybody before this day.</summary>
-    public static int OpeningDay(TuningDB tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 7, true);
+    public static int OpeningDay(TuningDB tuning) => tuning.Read<Amounts>().OpeningDay;
 
     public static Reward GetHardModeGiftReward(TuningDB tuning, int gift) =>
-        new(Currency.Mutagens, tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true));
+        new(Currency.Mutagens, tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, orMax: true));
 
     /// <summary>The level at which each island ends.</summary>
     public static int[] IslandEnds(TuningDB tuning) => tuning.GetArray(TuningStats.HardMode_Milestones);

@@ -38,11 +38,24 @@ public sealed record MutagenCardRules(
         ),
     ];
 
-    public Reward[] Daily(TuningDB tuning, int days = 1) =>
-        [.. Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(Row, i, true) * days))];
+    /// <param name="Daily1">Of the first of the card's kinds, each day. The bonus is paid at once.</param>
+    [TuningRow(TuningStats.HardMode_CardRewards, TuningStats.HardMode_CardRewards_Premium)]
+    internal sealed record Amounts(int Daily1, int Daily2, int Daily3, int Bonus1, int Bonus2, int Bonus3, int Days, int PriceTier);
 
-    public Reward[] Bonus(TuningDB tuning) => [.. Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(Row, 3 + i, true)))];
+    public Reward[] Daily(TuningDB tuning, int days = 1)
+    {
+        var amounts = tuning.Read<Amounts>(Row);
+        return Pay(amounts.Daily1 * days, amounts.Daily2 * days, amounts.Daily3 * days);
+    }
+
+    public Reward[] Bonus(TuningDB tuning)
+    {
+        var amounts = tuning.Read<Amounts>(Row);
+        return Pay(amounts.Bonus1, amounts.Bonus2, amounts.Bonus3);
+    }
+
+    Reward[] Pay(params int[] amounts) => [.. Kinds.Zip(amounts, (kind, amount) => new Reward(kind, amount))];
 
     /// <summary>The number of days that pay. The day of the purchase is the first.</summary>
-    public int Days(TuningDB tuning) => tuning.GetValue(Row, 6, true);
+    public int Days(TuningDB tuning) => tuning.Read<Amounts>(Row).Days;
 }

@@ -7,11 +7,13 @@ public static class TicketRules
 {
     public static int Max(TuningDB tuning, int xpLevel, int vipLevel)
     {
-        var start = tuning.GetValue(Profile_MaxTicket_Base, 0, true);
-        var most = tuning.GetValue(Xp_LevelUp_MaxTicket, 0, true);
-        var step = tuning.GetValue(Xp_LevelUp_MaxTicket, 1, true);
-        return Math.Min(start + step * (xpLevel - 1), start + most) + VipRules.TicketBonus(tuning, vipLevel);
+        var start = tuning.GetValue(Profile_MaxTicket_Base, 0, orMax: true);
+        var growth = tuning.Read<Growth>();
+        return Math.Min(start + growth.PerLevel * (xpLevel - 1), start + growth.Most) + VipRules.TicketBonus(tuning, vipLevel);
     }
+
+    [TuningRow(Xp_LevelUp_MaxTicket)]
+    sealed record Growth(int Most, int PerLevel);
 
     /// <summary>The pizzas that are due, at most the room that is left. None before the first period has passed.</summary>
     public static int Due(DateTime now, DateTime lastCollection, int minutesPerRefill, int perRefill, int room)

@@ -14,6 +14,20 @@ public static class AchievementRules
     private const int StallSteps = 6,
         Stalls = 20;
 
+    /// <param name="TiersPerHelping">After so many tiers the gems are paid once more.</param>
+    [TuningRow(Achievements_CampaignLevels_Rewards)]
+    sealed record CampaignLadder(int Gems, int LevelsPerTier, int TiersPerHelping);
+
+    [TuningRow(
+        Achievements_CampaignChapter_Rewards,
+        Achievements_CampaignZone_Rewards,
+        Achievements_XPLevel10_Rewards,
+        Achievements_XPLevel50_Rewards,
+        Achievements_HeroMaxLevelTotal_Rewards,
+        Achievements_HeroMaxLevelFaction_Rewards
+    )]
+    sealed record LadderStep(int Amount, int VipPoints);
+
     /// <summary>The claimed tiers by the ladder's name.</summary>
     public static readonly RecordKey<Dictionary<string, int>> Key = new(UserDataType.Achievements);
 
@@ -51,7 +65,7 @@ public static class AchievementRules
     {
         return type switch
         {
-            CampaignLevel => tuning.GetValue(Achievements_CampaignLevels_Rewards, 1, true) * (tier + 1),
+            CampaignLevel => tuning.Read<CampaignLadder>().LevelsPerTier * (tier + 1),
             CampaignChapter or CampaignZone or ArenaRank or ShopUpgrade or FriendCrateUpgrade or AscensionsRank or FantasyStagesReached =>
                 tier + 1,
             HardModeFighters_Splus or HardModeFighters_S or HardModeFighters_A or HardModeFighters_B => tier + 1,
@@ -106,17 +120,16 @@ public static class AchievementRules
         var (currency, amount, vip) = type switch
         {
             CampaignLevel => Gems(
-                Value(Achievements_CampaignLevels_Rewards, 0)
-                    * Math.Min(4, Divide(tier + 1, Value(Achievements_CampaignLevels_Rewards, 2)) + 1)
+                tuning.Read<CampaignLadder>().Gems * Math.Min(4, Divide(tier + 1, tuning.Read<CampaignLadder>().TiersPerHelping) + 1)
             ),
-            CampaignChapter => (
+            CampaignChapter => Times(Currency.SummonScrolls, Achievements_CampaignChapter_Rewards, 1),
+            CampaignZone => Times(Currency.Orbs, Achievements_CampaignZone_Rewards, 1),
+            XpLevel10 => Times(
                 Currency.SummonScrolls,
-                Value(Achievements_CampaignChapter_Rewards, 0),
-                Value(Achievements_CampaignChapter_Rewards, 1)
+                Achievements_XPLevel10_Rewards,
+                Math.Min(tier / 5 + 1, tuning.Switches.Level10Steps)
             ),
-            CampaignZone => (Currency.Orbs, Value(Achievements_CampaignZone_Rewards, 0), Value(Achievements_CampaignZone_Rewards, 1)),
-            XpLevel10 => Times(Currency.SummonScrolls, Achievements_XPLevel10_Rewards, Math.Min(tier / 5 + 1, Value(MivvoChecks, 12))),
-            XpLevel50 => Times(Currency.Orbs, Achievements_XPLevel50_Rewards, Math.Min(tier + 1, Value(MivvoChecks, 13))),
+            XpLevel50 => Times(Currency.Orbs, Achievements_XPLevel50_Rewards, Math.Min(tier + 1, tuning.Switches.Level50Steps)),
             Sewer10 => Gems(Value(Achievements_Sewer10_Rewards, tier / 5)),
             AccountRegistration => Gems(Value(Achievements_AccountRegistration_Rewards, 0)),
             FactionSewer10 => (
@@ -158,10 +171,11 @@ public static class AchievementRules
             return [];
         return vip < 0 ? [new(currency, amount)] : [new(currency, amount), new(Currency.VIP, Math.Max(5, vip / 5 * 5))];
 
-        int Value(TuningStats row, int place) => tuning.GetValue(row, place, true);
+        int Value(TuningStats row, int place) => tuning.GetValue(row, place, orMax: true);
         (Currency, int, int) Gems(int gems) => (Currency.Gems, gems, Divide(gems, vipCut));
         (Currency, int, int) Of(Currency kind, TuningStats row, int vipEach) => (kind, Value(row, tier), Value(row, tier) * vipEach);
-        (Currency, int, int) Times(Currency kind, TuningStats row, int factor) => (kind, Value(row, 0) * factor, Value(row, 1) * factor);
+        (Currency, int, int) Times(Currency kind, TuningStats row, int factor) =>
+            (kind, tuning.Read<LadderStep>(row).Amount * factor, tuning.Read<LadderStep>(row).VipPoints * factor);
     }
 
     /// <summary>The counter of a ladder that reads nothing else.</summary>
@@ -239,5 +253,5 @@ public static class AchievementRules
         tuning.GetValueWithAutoCap(Achievements_Milestones_Requirements, collected);
 
     public static Reward GetMilestoneReward(TuningDB tuning, int collected) =>
-        new(Currency.SummonScrolls, tuning.GetValue(Achievements_Milestones_Rewards, collected, true));
+        new(Currency.SummonScrolls, tuning.GetValue(Achievements_Milestones_Rewards, collected, orMax: true));
 }

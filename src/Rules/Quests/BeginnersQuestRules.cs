@@ -42,9 +42,9 @@ public static class BeginnersQuestRules
         Goals(tuning, line).Skip(Collected(counter, line)).Count(requirement => current >= requirement);
 
     public static Reward Reward(TuningDB tuning, int line, int tiers) =>
-        new(currencies[line], tuning.GetValue(BeginnersQuest_Rewards, line, true) * tiers);
+        new(currencies[line], tuning.GetValue(BeginnersQuest_Rewards, line, orMax: true) * tiers);
 
-    public static Reward FinalReward(TuningDB tuning) => new(Currency.Gems, tuning.GetValue(BeginnersQuest_Rewards, Lines, true));
+    public static Reward FinalReward(TuningDB tuning) => new(Currency.Gems, tuning.GetValue(BeginnersQuest_Rewards, Lines, orMax: true));
 
     /// <summary>The counter when every tier of every line is collected.</summary>
     public static int FinalQuestInteger(TuningDB tuning) =>

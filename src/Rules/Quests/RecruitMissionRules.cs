@@ -66,7 +66,7 @@ public static class RecruitMissionRules
             : tuning.GetValue(
                 page == ColorType.Purple ? TuningStats.Missions_QuestRequirementsPurple : TuningStats.Missions_QuestRequirements,
                 step,
-                true
+                orMax: true
             );
 
     /// <summary>Summons that count for a step; better fighters count for the lower ranks, too.</summary>
@@ -82,7 +82,7 @@ public static class RecruitMissionRules
     public static Reward GetReward(TuningDB tuning, ColorType page, int step) =>
         new(
             step >= Steps ? Currency.Orbs : stepRewards[step / 3],
-            tuning.GetValue(TuningStats.Missions_QuestRewards, step, true) * (page == ColorType.Purple ? 2 : 1)
+            tuning.GetValue(TuningStats.Missions_QuestRewards, step, orMax: true) * (page == ColorType.Purple ? 2 : 1)
         );
 
     /// <summary>Collected steps of all pages that the milestone needs.</summary>
@@ -103,14 +103,15 @@ public static class RecruitMissionRules
         if (tier < 0)
             return
             [
-                new(Currency.VIP, tuning.GetValue(TuningStats.Missions_Milestones_VIP, milestone, true)),
-                new(Currency.ShardsHeroPurple, tuning.GetValue(TuningStats.Missions_Milestones_PurpleShards, milestone, true)),
+                new(Currency.VIP, tuning.GetValue(TuningStats.Missions_Milestones_VIP, milestone, orMax: true)),
+                new(Currency.ShardsHeroPurple, tuning.GetValue(TuningStats.Missions_Milestones_PurpleShards, milestone, orMax: true)),
             ];
         return
         [
             .. premiumRewards[tier]
                 .Select(
-                    (currency, i) => new Reward(currency, tuning.GetValue(TuningStats.Missions_Milestones_Premium, 3 * tier + i, true))
+                    (currency, i) =>
+                        new Reward(currency, tuning.GetValue(TuningStats.Missions_Milestones_Premium, 3 * tier + i, orMax: true))
                 ),
         ];
     }

@@ -45,14 +45,28 @@ public static class RankingRewards
             position < 3 ? position
                 : position < 10 ? 3
                 : 4,
-            true
+            orMax: true
         ) / 100f;
 
-    /// <summary>Between the row's first value, for the lowest division, and its second one.</summary>
+    /// <summary>For the lowest and the highest division or tier; those between them have their share.</summary>
+    [TuningRow(
+        Arena_Rewards_ArenaCoins,
+        Arena_Rewards_Gems,
+        Arena_Rewards_MasteryScrolls,
+        Guild_Rewards_Gems,
+        Guild_Rewards_GuildCoins,
+        Guild_Rewards_GuildShekels,
+        TechnoArena_EndOfEvent_Rewards_Coins,
+        TechnoArena_EndOfEvent_Rewards_Crystals,
+        TechnoArena_EndOfEvent_Rewards_Gems,
+        TechnoArena_EndOfEvent_Rewards_PurpleShards
+    )]
+    internal sealed record Amounts(int Lowest, int Highest);
+
     static int GetBetween(TuningDB tuning, TuningStats row, float share, int division, int divisions)
     {
         var t = (float)division / Math.Max(divisions, 1);
-        return (int)(share * (t * tuning.GetValue(row, 1, true) + (1 - t) * tuning.GetValue(row, 0, true)));
+        return (int)(share * (t * tuning.Read<Amounts>(row).Highest + (1 - t) * tuning.Read<Amounts>(row).Lowest));
     }
 
     /// <summary>In tens; a few are never rounded away.</summary>

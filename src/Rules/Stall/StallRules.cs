@@ -16,19 +16,16 @@ public static class StallRules
         StallsPerStage = 5,
         Stalls = 20;
 
-    // Places in the row Stall_Stats.
-    private const int CollectionsPerLevel = 0,
-        PercentPerStar = 1,
-        XpPerTicket = 3,
-        BaseTickets = 4,
-        GoldPerSilver = 5;
-
-    private static int Stat(TuningDB tuning, int place) => tuning.GetValue(Stall_Stats, place, true);
+    /// <param name="CollectionsPerLevel">After so many runs a stall can rise.</param>
+    /// <param name="BaseTickets">What a run costs on the first level.</param>
+    [TuningRow(Stall_Stats)]
+    private sealed record Stats(int CollectionsPerLevel, int PercentPerStar, int _2, int XpPerTicket, int BaseTickets, int GoldPerSilver);
 
     /// <summary>Pizzas that open the stall for one run.</summary>
-    public static int TicketCost(TuningDB tuning, int level) => Stat(tuning, BaseTickets) + level - 1;
+    public static int TicketCost(TuningDB tuning, int level) => tuning.Read<Stats>().BaseTickets + level - 1;
 
-    public static TimeSpan Duration(TuningDB tuning, int level) => TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, true));
+    public static TimeSpan Duration(TuningDB tuning, int level) =>
+        TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, orMax: true));
 
     /// <summary>How long a run has been going on. A clock that was set back must not stop the stall for hours.</summary>
     public static TimeSpan Lapsed(DateTime openedAt, DateTime now) => (now - openedAt).Duration();
@@ -41,7 +38,7 @@ public static class StallRules
         var value =
             pass
             * (VipRules.ShopBonus(tuning, bonus.VipLevel) * StarFactor(tuning, stars))
-            * tuning.GetValue(Stall_GoldYield, level - 1, true);
+            * tuning.GetValue(Stall_GoldYield, level - 1, orMax: true);
         return Core.MivvoRoundDown(value);
     }
 
@@ -49,7 +46,7 @@ public static class StallRules
         Core.RoundUpBy(GoldPayout(tuning, stars, level, bonus) / SilverGoldRatio(tuning), 10);
 
     /// <summary>Gold for one silver.</summary>
-    public static int SilverGoldRatio(TuningDB tuning) => Math.Max(Stat(tuning, GoldPerSilver), 1);
+    public static int SilverGoldRatio(TuningDB tuning) => Math.Max(tuning.Read<Stats>().GoldPerSilver, 1);
 
     /// <summary>What one run pays. From six stars on the player chooses between silver and gold.</summary>
     public static Reward Payout(TuningDB tuning, int stars, int level, bool isGoldOn, StallBonus bonus) =>
@@ -62,12 +59,12 @@ public static class StallRules
         var pass = bonus.HasGamePass ? 1 + GamePassRules.XpPercent(tuning) / 100f : 1;
         return (int)
             MathF.Round(
-                pass * StarFactor(tuning, stars) * (Stat(tuning, XpPerTicket) * TicketCost(tuning, level)),
+                pass * StarFactor(tuning, stars) * (tuning.Read<Stats>().XpPerTicket * TicketCost(tuning, level)),
                 MidpointRounding.ToEven
             );
     }
 
-    public static int LevelUpCost(TuningDB tuning) => Stat(tuning, CollectionsPerLevel);
+    public static int LevelUpCost(TuningDB tuning) => tuning.Read<Stats>().CollectionsPerLevel;
 
     /// <summary>Collections of all time that the next level, or the next top prize after the last level, asks for.</summary>
     public static int LevelUpRequirement(TuningDB tuning, int level, int topPrizes) => LevelUpCost(tuning) * (level + topPrizes);
@@ -94,18 +91,19 @@ public static class StallRules
             .MaxBy(stall => stall.Gold);
         if (best.Gold == 0)
             return 1000;
-        var percent = Math.Max(tuning.GetValue(Shop_Gold_Packages_GemPrices, 3, true), 1) / 100f;
+        var pack = tuning.Read<CurrencyPackRules.GrowingPack>(Shop_Gold_Packages_GemPrices);
+        var percent = Math.Max(pack.TicketsPercent, 1) / 100f;
         var value = (int)((float)ticketMax / TicketCost(tuning, best.Level) * best.Gold / percent);
         if (isPremium)
-            value *= Math.Min(tuning.GetValue(Shop_Gold_Packages_GemPrices, 2, true), tuning.GetValue(Tuning_Gold_Unit, 2, true));
+            value *= Math.Min(pack.PremiumFactor, tuning.Read<Core.UnitGrowth>(Tuning_Gold_Unit).PremiumFactor);
         return Core.MivvoRoundDownBigTime(value, 2);
     }
 
     /// <summary>Each star above the first adds its percentage to gold and XP.</summary>
     public static float StarFactor(TuningDB tuning, int stars) => PercentForStar(tuning) * (stars - 1) / 100f + 1;
 
-    public static int PercentForStar(TuningDB tuning) => Stat(tuning, PercentPerStar);
+    public static int PercentForStar(TuningDB tuning) => tuning.Read<Stats>().PercentPerStar;
 
     /// <summary>What each run of a stall with a lantern pays on top.</summary>
-    public static int CandlesPerRun(TuningDB tuning) => tuning.GetValue(AscensionCoins_Tuning, 0, true);
+    public static int CandlesPerRun(TuningDB tuning) => tuning.GetValue(AscensionCoins_Tuning, 0, orMax: true);
 }

@@ -26,7 +26,7 @@ public static class ZoneShopRules
 
     private static readonly Currency[] kindsByZone = [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs, Currency.Relics];
 
-    public static int GetPrice(TuningDB tuning, int item) => tuning.GetValue(ZoneDropsMarket_Prices, item, true);
+    public static int GetPrice(TuningDB tuning, int item) => tuning.GetValue(ZoneDropsMarket_Prices, item, orMax: true);
 
     public static Reward GetReward(TuningDB tuning, int zone, int item)
     {
@@ -37,6 +37,6 @@ public static class ZoneShopRules
             2 => ZoneDropsMarket_RewardsZone3,
             _ => ZoneDropsMarket_RewardsZone4,
         };
-        return new(kinds[item] == Currency.None ? kindsByZone[zone] : kinds[item], tuning.GetValue(amounts, item, true));
+        return new(kinds[item] == Currency.None ? kindsByZone[zone] : kinds[item], tuning.GetValue(amounts, item, orMax: true));
     }
 }

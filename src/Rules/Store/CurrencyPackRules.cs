@@ -9,17 +9,27 @@ namespace Rules;
 /// </summary>
 public static class CurrencyPackRules
 {
-    private sealed record Kind(Currency Currency, PurchaseType Product, TuningStats Prices, int PricePlace);
+    private sealed record Kind(Currency Currency, PurchaseType Product, TuningStats Row);
+
+    /// <param name="PremiumSpins">Come with the premium pack of charm shards.</param>
+    [TuningRow(Shop_Silver_Packages_Amount, Shop_Mutagens_Packages_Amount, Shop_Candles_Packages_Amount, Shop_Charms_Packages_Amount)]
+    internal sealed record Pack(int Amount, int PremiumAmount, int Gems, int PriceTier, int PremiumSpins = 0, int _5 = 0);
+
+    /// <summary>The amounts of these two grow with the player.</summary>
+    /// <param name="PremiumFactor">At most so many times the pack for gems.</param>
+    /// <param name="TicketsPercent">A full stock of pizzas earns so much of the pack for gems.</param>
+    [TuningRow(Shop_Gold_Packages_GemPrices, Shop_Ooze_Packages_GemPrices)]
+    internal sealed record GrowingPack(int Gems, int PriceTier, int PremiumFactor = 0, int TicketsPercent = 0);
 
     // The order of the limits.
     private static readonly Kind[] kinds =
     [
-        new(Currency.Gold, PurchaseType.GoldPackage, Shop_Gold_Packages_GemPrices, 0),
-        new(Currency.Ooze, PurchaseType.OozePackage, Shop_Ooze_Packages_GemPrices, 0),
-        new(Currency.Silver, PurchaseType.SilverPackage, Shop_Silver_Packages_Amount, 2),
-        new(Currency.Mutagens, PurchaseType.MutagensPackage, Shop_Mutagens_Packages_Amount, 2),
-        new(Currency.Candles, PurchaseType.CandlesPackage, Shop_Candles_Packages_Amount, 2),
-        new(Currency.CharmShards, PurchaseType.CharmsPackage, Shop_Charms_Packages_Amount, 2),
+        new(Currency.Gold, PurchaseType.GoldPackage, Shop_Gold_Packages_GemPrices),
+        new(Currency.Ooze, PurchaseType.OozePackage, Shop_Ooze_Packages_GemPrices),
+        new(Currency.Silver, PurchaseType.SilverPackage, Shop_Silver_Packages_Amount),
+        new(Currency.Mutagens, PurchaseType.MutagensPackage, Shop_Mutagens_Packages_Amount),
+        new(Currency.Candles, PurchaseType.CandlesPackage, Shop_Candles_Packages_Amount),
+        new(Currency.CharmShards, PurchaseType.CharmsPackage, Shop_Charms_Packages_Amount),
     ];
 
     public static IEnumerable<PurchaseType> Products => kinds.Select(kind => kind.Product);
@@ -29,12 +39,19 @@ public static class CurrencyPackRules
     public static PurchaseType GetProduct(Currency currency) => Find(currency).Product;
 
     public static int GetLimit(TuningDB tuning, Currency currency, int pack) =>
-        tuning.GetValue(Shop_Currency_Packages_Limits, 2 * Array.IndexOf(kinds, Find(currency)) + pack, true);
+        tuning.GetValue(Shop_Currency_Packages_Limits, 2 * Array.IndexOf(kinds, Find(currency)) + pack, orMax: true);
+
+    private static (int Gems, int PriceTier) PriceOf(TuningDB tuning, Kind kind) =>
+        kind.Currency is Currency.Gold or Currency.Ooze
+            ? (tuning.Read<GrowingPack>(kind.Row).Gems, tuning.Read<GrowingPack>(kind.Row).PriceTier)
+            : (tuning.Read<Pack>(kind.Row).Gems, tuning.Read<Pack>(kind.Row).PriceTier);
+
+    internal static int GetPriceTier(TuningDB tuning, Currency currency) => PriceOf(tuning, Find(currency)).PriceTier;
 
     /// <param name="purchases">Gem packs of this currency bought today.</param>
     public static int GetGemPrice(TuningDB tuning, Currency currency, int purchases)
     {
-        var price = tuning.GetValue(Find(currency).Prices, Find(currency).PricePlace, true);
+        var price = PriceOf(tuning, Find(currency)).Gems;
         var limit = GetLimit(tuning, currency, 0);
         return limit >= 2 && purchases >= 1 ? price + Math.Min(purchases, limit - 1) * price / 4 : price;
     }
@@ -47,7 +64,7 @@ public static class CurrencyPackRules
         var factor = buyer.IsHoliday ? 2 : 1;
         List<Reward> goods = [new(currency, SaleRules.Times(factor, GetAmount(buyer, currency, pack)))];
         if (currency == Currency.CharmShards && pack == 1)
-            goods.Add(new(Currency.CharmSpins, factor * buyer.Value(Shop_Charms_Packages_Amount, 4)));
+            goods.Add(new(Currency.CharmSpins, factor * buyer.Tuning.Read<Pack>(Shop_Charms_Packages_Amount).PremiumSpins));
         return goods;
     }
 
@@ -64,7 +81,8 @@ public static class CurrencyPackRules
         {
             Currency.Gold => pack == 0 ? buyer.GoldPack : Math.Max(buyer.PremiumGoldPack, buyer.Constant("PremiumGoldPackageMin")),
             Currency.Ooze => Core.GetOozePackage(buyer.Tuning, buyer.XpLevel, pack),
-            _ => buyer.Value(Find(currency).Prices, pack),
+            _ when pack == 0 => buyer.Tuning.Read<Pack>(Find(currency).Row).Amount,
+            _ => buyer.Tuning.Read<Pack>(Find(currency).Row).PremiumAmount,
         };
 
     // Any other currency is sold as ooze.

@@ -42,6 +42,30 @@ public static class GemMarketRules
         (Market_Roll_CharmShards, Currency.CharmShards),
     ];
 
+    /// <param name="Amount">Ooze in units, gold in percent of the shop's pack.</param>
+    [TuningRow(
+        Market_Fixed_Ooze,
+        Market_Fixed_PokerChips,
+        Market_Fixed_PurpleShards,
+        Market_Fixed_Orb,
+        Market_Roll_Gold,
+        Market_Roll_Tickets,
+        Market_Roll_TavernRolls,
+        Market_Roll_HeroShardsBlue,
+        Market_Roll_HeroShardsPurple,
+        Market_Roll_Orbs,
+        Market_Roll_MaterialShards,
+        Market_Roll_DragonDust,
+        Market_Roll_PurpleDragons,
+        Market_Roll_MasteryClass,
+        Market_Roll_MasteryFaction,
+        Market_Roll_Silver,
+        Market_Roll_Mutagens,
+        Market_Roll_Candles,
+        Market_Roll_CharmShards
+    )]
+    sealed record Goods(int Amount, int Gems, int LeastGold = 0);
+
     /// <summary>All that the market ever sells for gems.</summary>
     public static IEnumerable<MarketOffer> Prices(Buyer buyer) => always.Concat(changing).Select(thing => Offer(buyer, thing));
 
@@ -50,16 +74,16 @@ public static class GemMarketRules
             thing.Currency,
             thing.Currency == Currency.Gold
                 ? GoldAmount(buyer)
-                : Core.GetTotal(buyer.Tuning, buyer.XpLevel, thing.Currency, buyer.Value(thing.Row, 0)),
-            buyer.Value(thing.Row, 1)
+                : Core.GetTotal(buyer.Tuning, buyer.XpLevel, thing.Currency, buyer.Tuning.Read<Goods>(thing.Row).Amount),
+            buyer.Tuning.Read<Goods>(thing.Row).Gems
         );
 
     /// <summary>A share of the shop's pack. The first evening is dealt before the first stall opens, when that pack is still tiny.</summary>
-    static int GoldAmount(Buyer buyer) =>
-        Core.MivvoRoundDownBigTime(
-            Math.Max((int)(buyer.GoldPack * (long)buyer.Value(Market_Roll_Gold, 0) / 100), buyer.Value(Market_Roll_Gold, 2)),
-            2
-        );
+    static int GoldAmount(Buyer buyer)
+    {
+        var gold = buyer.Tuning.Read<Goods>(Market_Roll_Gold);
+        return Core.MivvoRoundDownBigTime(Math.Max((int)(buyer.GoldPack * (long)gold.Amount / 100), gold.LeastGold), 2);
+    }
 
     /// <summary>A day's offers. What only Grand Masters use is offered to those who have one.</summary>
     public static List<MarketOffer> Deal(Buyer buyer, Random random, bool hasGrandMaster)

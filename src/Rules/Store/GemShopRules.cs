@@ -45,7 +45,7 @@ public static class GemShopRules
         [Mutagens, SuperMutagens, ShardsArtifactUltra, HeroCard],
     ];
 
-    public static int PlainGems(TuningDB tuning, int pack) => tuning.GetValue(GemStore_Bundles_Gems, pack, true);
+    public static int PlainGems(TuningDB tuning, int pack) => tuning.GetValue(GemStore_Bundles_Gems, pack, orMax: true);
 
     /// <summary>Triple on a holiday, otherwise double for the first one of a month.</summary>
     public static int Multiplier(Buyer buyer, bool wasBought) =>
@@ -86,13 +86,19 @@ public static class GamePassRules
 {
     public const int Days = 30;
 
-    public static int DailyGems(TuningDB tuning) => tuning.GetValue(Sale_GamePass_Gems, 0, true);
+    [TuningRow(Sale_GamePass_Gems)]
+    sealed record PassGems(int Daily, int AtOnce);
 
-    public static int PurchaseGems(TuningDB tuning) => tuning.GetValue(Sale_GamePass_Gems, 1, true);
+    [TuningRow(Sale_GamePass_XpGoldBonus)]
+    sealed record PassPercents(int Xp, int Gold);
 
-    public static int XpPercent(TuningDB tuning) => tuning.GetValue(Sale_GamePass_XpGoldBonus, 0, true);
+    public static int DailyGems(TuningDB tuning) => tuning.Read<PassGems>().Daily;
 
-    public static int GoldPercent(TuningDB tuning) => tuning.GetValue(Sale_GamePass_XpGoldBonus, 1, true);
+    public static int PurchaseGems(TuningDB tuning) => tuning.Read<PassGems>().AtOnce;
+
+    public static int XpPercent(TuningDB tuning) => tuning.Read<PassPercents>().Xp;
+
+    public static int GoldPercent(TuningDB tuning) => tuning.Read<PassPercents>().Gold;
 
     /// <summary>After today.</summary>
     public static int DaysLeft(int lastDay, int today) => Math.Max(lastDay - today - 1, 0);
@@ -117,15 +123,16 @@ public static class DiamondFundRules
     public static int? OpenZone(IEnumerable<int> boughtZones, IReadOnlyCollection<int> claimedChapters) =>
         boughtZones.Order().Cast<int?>().FirstOrDefault(zone => ChaptersOf(zone!.Value).Except(claimedChapters).Any());
 
+    /// <param name="LastStage">No chapter asks for a later one.</param>
+    [TuningRow(Sale_DiamondFund_Rewards)]
+    sealed record ChapterAmounts(int Relics, int Gems, int LastStage);
+
     /// <summary>Campaign stages that must be cleared.</summary>
     public static int Requirement(TuningDB tuning, LevelTable levels, int chapter) =>
-        Math.Min(
-            levels.BossIndexes[Math.Min(chapter, levels.BossIndexes.Count - 1)] + 1,
-            tuning.GetValue(Sale_DiamondFund_Rewards, 2, true)
-        );
+        Math.Min(levels.BossIndexes[Math.Min(chapter, levels.BossIndexes.Count - 1)] + 1, tuning.Read<ChapterAmounts>().LastStage);
 
     public static Reward[] Rewards(TuningDB tuning) =>
-        [new(Gems, tuning.GetValue(Sale_DiamondFund_Rewards, 1, true)), new(Relics, tuning.GetValue(Sale_DiamondFund_Rewards, 0, true))];
+        [new(Gems, tuning.Read<ChapterAmounts>().Gems), new(Relics, tuning.Read<ChapterAmounts>().Relics)];
 }
 
 /// <summary>Two bonuses for new players: one for any purchase in the first week, one for a large purchase in the first month.</summary>
@@ -138,5 +145,9 @@ public sealed record FirstPurchaseBonus(int LastDay, int Tier, TuningStats Row, 
 
     public HeroName Hero(Buyer buyer) => (HeroName)buyer.Constant(HeroConstant);
 
-    public Reward[] Rewards(Buyer buyer) => [new(Hero(buyer), 1), new(Gold, buyer.Value(Row, 0)), new(Ooze, buyer.Value(Row, 1))];
+    [TuningRow(Sale_FirstTimeSpending_Rewards, Sale_FirstTimeSpending100_Rewards)]
+    sealed record Amounts(int Gold, int Ooze);
+
+    public Reward[] Rewards(Buyer buyer) =>
+        [new(Hero(buyer), 1), new(Gold, buyer.Tuning.Read<Amounts>(Row).Gold), new(Ooze, buyer.Tuning.Read<Amounts>(Row).Ooze)];
 }

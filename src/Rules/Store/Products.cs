@@ -15,7 +15,7 @@ public sealed record Buyer(TuningDB Tuning, Func<string, int> Constant, int Day,
 
     public int PremiumOozePack => Core.GetOozePackage(Tuning, XpLevel, 1);
 
-    internal int Value(TuningStats row, int place) => Tuning.GetValue(row, place, true);
+    internal int Value(TuningStats row, int place) => Tuning.GetValue(row, place, orMax: true);
 }
 
 /// <summary>Everything that is sold for money: its id in the store, and its price tier. See docs/store.md.</summary>
@@ -35,17 +35,17 @@ public static class Products
         Series(BeginnerSale1, 3, "beginnersale", 1, (_, i) => i < 2 ? i + 1 : 4),
         Series(GrandmasterSale1, 4, "grandmastersale", 1, (_, i) => i == 0 ? 2 : i + 3),
         Series(MissionsSale1, 3, "missionbundle", 1, (buyer, i) => buyer.Value(Missions_Milestones_PriceTiers, i)),
-        Series(BingoBundle0, 4, "bingobundle", 0, (buyer, i) => buyer.Value(Bingo_Bundle_0 + i, 4)),
+        Series(BingoBundle0, 4, "bingobundle", 0, (buyer, i) => buyer.Tuning.Read<BingoMarket.Bundle>(Bingo_Bundle_0 + i).PriceTier),
         [
-            Tuned(FlashSaleDiscount, "flashdiscount00", FlashSale_PriceTiers, 0),
-            Tuned(GoldPackage, "gold", Shop_Gold_Packages_GemPrices, 1),
-            Tuned(OozePackage, "elixir", Shop_Ooze_Packages_GemPrices, 1),
-            Tuned(SilverPackage, "grandcoins", Shop_Silver_Packages_Amount, 3),
-            Tuned(MutagensPackage, "mutagens", Shop_Mutagens_Packages_Amount, 3),
-            Tuned(CandlesPackage, "ascensioncoins", Shop_Candles_Packages_Amount, 3),
-            Tuned(CharmsPackage, "charms", Shop_Charms_Packages_Amount, 3),
-            Tuned(MutagenCard, "mutagencard", HardMode_CardRewards, 7),
-            Tuned(MutagenCard2, "mutagencard2", HardMode_CardRewards_Premium, 7),
+            new(FlashSaleDiscount, "flashdiscount00", buyer => buyer.Value(FlashSale_PriceTiers, 0)),
+            Pack(GoldPackage, "gold", Currency.Gold),
+            Pack(OozePackage, "elixir", Currency.Ooze),
+            Pack(SilverPackage, "grandcoins", Currency.Silver),
+            Pack(MutagensPackage, "mutagens", Currency.Mutagens),
+            Pack(CandlesPackage, "ascensioncoins", Currency.Candles),
+            Pack(CharmsPackage, "charms", Currency.CharmShards),
+            Card(MutagenCard, "mutagencard", HardMode_CardRewards),
+            Card(MutagenCard2, "mutagencard2", HardMode_CardRewards_Premium),
             Constant(SpecialBundleOrb, "eventbundle00", "EventBundleOrbs"),
             Constant(SpecialBundleScroll, "eventbundle01", "EventBundleScrolls"),
             Constant(SpecialBundlePoker, "eventbundle02", "EventBundlePoker"),
@@ -138,7 +138,11 @@ public static class Products
     static Row[] Series(PurchaseType first, int count, string name, int firstDigit, Func<Buyer, int, int> tier) =>
         [.. Enumerable.Range(0, count).Select(i => new Row(first + i, name + (firstDigit + i), buyer => tier(buyer, i)))];
 
-    static Row Tuned(PurchaseType type, string name, TuningStats row, int place) => new(type, name, buyer => buyer.Value(row, place));
+    static Row Pack(PurchaseType type, string name, Currency currency) =>
+        new(type, name, buyer => CurrencyPackRules.GetPriceTier(buyer.Tuning, currency));
+
+    static Row Card(PurchaseType type, string name, TuningStats row) =>
+        new(type, name, buyer => buyer.Tuning.Read<MutagenCardRules.Amounts>(row).PriceTier);
 
     static Row Constant(PurchaseType type, string name, string constant) => new(type, name, buyer => buyer.Constant(constant));
 }

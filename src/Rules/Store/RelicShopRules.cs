@@ -16,10 +16,19 @@ public static class RelicShopRules
     public static int GetLimit(int purchaseLimit, bool isNewer) => isNewer ? 2 * purchaseLimit : purchaseLimit;
 
     /// <param name="percent">What a promoted fighter costs of its price.</param>
-    public static int GetPrice(TuningDB tuning, ColorType faction, bool isNewer, bool isPromoted, int percent) =>
-        (int)(
-            tuning.GetValue(TuningStats.RelicShop_Prices, (isNewer ? 2 : 0) + (StringX.IsPurpleOrWhite(faction) ? 1 : 0), true)
-            * (isPromoted && !isNewer ? percent : 100f)
-            / 100
-        );
+    public static int GetPrice(TuningDB tuning, ColorType faction, bool isNewer, bool isPromoted, int percent)
+    {
+        var prices = tuning.Read<Prices>();
+        var price = (isNewer, StringX.IsPurpleOrWhite(faction)) switch
+        {
+            (false, false) => prices.Older,
+            (false, true) => prices.OlderWhiteOrPurple,
+            (true, false) => prices.Newest,
+            (true, true) => prices.NewestWhiteOrPurple,
+        };
+        return (int)(price * (isPromoted && !isNewer ? percent : 100f) / 100);
+    }
+
+    [TuningRow(TuningStats.RelicShop_Prices)]
+    sealed record Prices(int Older, int OlderWhiteOrPurple, int Newest, int NewestWhiteOrPurple);
 }

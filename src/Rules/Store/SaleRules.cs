@@ -133,7 +133,7 @@ public sealed class FlashSaleRecord
         Tier <= 0 && isDiscounted ? PurchaseType.FlashSaleDiscount : PurchaseType.FlashSale0 + Math.Clamp(Tier, 0, Tiers - 1);
 
     /// <summary>What the goods are worth at least, in percent of the plain gems that the regular price buys.</summary>
-    public int ValuePercent(TuningDB tuning) => tuning.GetValue(Sale_Progress_ValuePercentage, Tier, true);
+    public int ValuePercent(TuningDB tuning) => tuning.GetValue(Sale_Progress_ValuePercentage, Tier, orMax: true);
 
     public List<Reward> Goods(Buyer buyer) =>
         [
@@ -244,19 +244,21 @@ public static class DailySaleRules
 {
     public static int Tasks(TuningDB tuning) => tuning.GetCount(Sale_DailyPointsPackage_ReqUnit);
 
-    public static int Required(TuningDB tuning, int task) => tuning.GetValue(Sale_DailyPointsPackage_ReqUnit, task, true);
+    public static int Required(TuningDB tuning, int task) => tuning.GetValue(Sale_DailyPointsPackage_ReqUnit, task, orMax: true);
 
     public static Reward[] Rewards(TuningDB tuning, int task, bool isPremium)
     {
-        int Amount(int place) =>
-            tuning.GetValue(Sale_DailyPointsPackage_Rewards, place, true)
-            * tuning.GetValue(Sale_DailyPointsPackage_ReqMultipliers, task, true);
+        var amounts = tuning.Read<TaskAmounts>();
+        var times = tuning.GetValue(Sale_DailyPointsPackage_ReqMultipliers, task, orMax: true);
         return isPremium
-            ? [new(Relics, Amount(2)), new(ShardsHeroPurple, Amount(3))]
-            : [new(Gems, Amount(0)), new(ShardsHeroPurple, Amount(1))];
+            ? [new(Relics, times * amounts.CardRelics), new(ShardsHeroPurple, times * amounts.CardPurpleShards)]
+            : [new(Gems, times * amounts.Gems), new(ShardsHeroPurple, times * amounts.PurpleShards)];
     }
 
-    public static Reward CardGoods(TuningDB tuning) => new(Gems, tuning.GetValue(Sale_DailyPointsPackage_BonusRelics, 0, true));
+    [TuningRow(Sale_DailyPointsPackage_Rewards)]
+    sealed record TaskAmounts(int Gems, int PurpleShards, int CardRelics, int CardPurpleShards);
+
+    public static Reward CardGoods(TuningDB tuning) => new(Gems, tuning.GetValue(Sale_DailyPointsPackage_BonusRelics, 0, orMax: true));
 }
 
 /// <summary>Rockets or dice for gems, a few packs a day.</summary>
@@ -266,9 +268,12 @@ public sealed record EventPack(Currency Currency, TuningStats Row, string LimitK
     public static readonly EventPack Rockets = new(EventRockets, Event_Battleship_RocketStats, "Battleship_limit"),
         Dice = new(EventDiceDust, Event_Monopoly_DiceStats, "Monopoly_limit");
 
-    public int Amount(TuningDB tuning) => tuning.GetValue(Row, 0, true);
+    [TuningRow(Event_Battleship_RocketStats, Event_Monopoly_DiceStats)]
+    sealed record Pack(int Amount, int PacksPerDay, int Gems);
 
-    public int Limit(TuningDB tuning) => tuning.GetValue(Row, 1, true);
+    public int Amount(TuningDB tuning) => tuning.Read<Pack>(Row).Amount;
 
-    public int Price(TuningDB tuning) => tuning.GetValue(Row, 2, true);
+    public int Limit(TuningDB tuning) => tuning.Read<Pack>(Row).PacksPerDay;
+
+    public int Price(TuningDB tuning) => tuning.Read<Pack>(Row).Gems;
 }

@@ -35,13 +35,20 @@ public static class SummonRules
         : scrolls >= size ? ScrollPayment.Scrolls
         : ScrollPayment.Gems;
 
+    [TuningRow(Price_Scrolls)]
+    sealed record ScrollGems(int One, int Five);
+
+    /// <param name="Usual">For one use.</param>
+    [TuningRow(Tuning_ShardRequirement)]
+    sealed record Shards(int Usual, int Elite, int BoxesForBadge);
+
     /// <summary>Gems for a scroll summon of this size.</summary>
     public static int GemPrice(TuningDB tuning, int size) =>
         size switch
         {
-            Single => tuning.GetValue(Price_Scrolls, 0, true),
-            LargeScroll => tuning.GetValue(Price_Scrolls, 1, true) * LargeScroll / Multi,
-            _ => tuning.GetValue(Price_Scrolls, 1, true),
+            Single => tuning.Read<ScrollGems>().One,
+            LargeScroll => tuning.Read<ScrollGems>().Five * LargeScroll / Multi,
+            _ => tuning.Read<ScrollGems>().Five,
         };
 
     /// <summary>One free scroll summon a day, from account level 2 and the third day on.</summary>
@@ -55,9 +62,10 @@ public static class SummonRules
         currency switch
         {
             Currency.HeroCard => 1,
-            Currency.ShardsHeroPurple or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra or Currency.CharmShards =>
-                tuning.GetValue(Tuning_ShardRequirement, 1, true),
-            _ => tuning.GetValue(Tuning_ShardRequirement, 0, true),
+            Currency.ShardsHeroPurple or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra or Currency.CharmShards => tuning
+                .Read<Shards>()
+                .Elite,
+            _ => tuning.Read<Shards>().Usual,
         };
 
     public static int BonusBars => bonusBars.Length;
@@ -66,7 +74,7 @@ public static class SummonRules
     public static (MivvoStats Points, MivvoStats Claims) BonusCounters(int bar) => (bonusBars[bar].Points, bonusBars[bar].Claims);
 
     /// <summary>What fills the bar once.</summary>
-    public static int BonusCost(TuningDB tuning, int bar) => Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar, true), 1);
+    public static int BonusCost(TuningDB tuning, int bar) => Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar, orMax: true), 1);
 
     /// <summary>Prizes that the bar holds now, to be claimed together.</summary>
     public static int BonusPrizes(TuningDB tuning, int bar, int points, int claims)
@@ -79,7 +87,7 @@ public static class SummonRules
     public static bool IsBonusBarOpen(int vipLevel, int unlockLevel, int bar) => vipLevel - 1 >= unlockLevel - 2 + bar;
 
     public static Reward BonusReward(TuningDB tuning, int bar, int prizes) =>
-        new(bonusBars[bar].Prize, prizes * tuning.GetValue(Summon_BonusRewards, bar, true));
+        new(bonusBars[bar].Prize, prizes * tuning.GetValue(Summon_BonusRewards, bar, orMax: true));
 
     /// <summary>Summons since a tracked fighter last came, after these summons.</summary>
     public static int CountSince(int before, IReadOnlyList<int> summons, HeroName hero)
@@ -99,11 +107,11 @@ public static class SummonRules
 
     /// <summary>The amount of a bag item from which its badge is shown.</summary>
     public static int BadgeAmount(TuningDB tuning, Currency currency) =>
-        currency == Currency.CurrencyBox ? tuning.GetValue(Tuning_ShardRequirement, 2, true) : ShardCost(tuning, currency);
+        currency == Currency.CurrencyBox ? tuning.Read<Shards>().BoxesForBadge : ShardCost(tuning, currency);
 
     /// <summary>Summons without a featured fighter after which its odds rise.</summary>
     public static int[] OddsBoostSteps(TuningDB tuning, bool isWhiteOrPurple) =>
         tuning.GetArray(isWhiteOrPurple ? Summon_OddsBoost_Requirements_PW : Summon_OddsBoost_Requirements);
 
-    public static int OddsBoostAt(TuningDB tuning, int step) => tuning.GetValue(Summon_OddsBoost_Multiplier, step, true);
+    public static int OddsBoostAt(TuningDB tuning, int step) => tuning.GetValue(Summon_OddsBoost_Multiplier, step, orMax: true);
 }

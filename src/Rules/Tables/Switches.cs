@@ -2,35 +2,45 @@ using static Rules.Enums;
 
 namespace Rules;
 
-/// <summary>The remote switches of the client: places in the row MivvoChecks. Those of single features are named in their rules.</summary>
-public static class Switches
-{
-    /// <summary>Letters that may wait before their claims are sent.</summary>
-    public static int MailBatch(TuningDB tuning) => At(tuning, 0);
-
-    /// <summary>What the game does about an unhandled exception; 0 is nothing.</summary>
-    public static int CrashAnswer(TuningDB tuning) => At(tuning, 3);
-
-    /// <summary>The throttle's slack; 0 switches it off.</summary>
-    public static int ThrottleSlack(TuningDB tuning) => At(tuning, 4);
-
-    /// <summary>Calls that may be queued before the queue counts as lagging.</summary>
-    public static int QueueTolerance(TuningDB tuning) => At(tuning, 5);
-
-    public static int RetryThrottleSeconds(TuningDB tuning) => At(tuning, 6);
-
-    public static bool OffersHighRefreshRate(TuningDB tuning) => At(tuning, 7) == 1;
-
-    /// <summary>The first ball of a boost roll is held back until the backend has answered.</summary>
-    public static bool HoldsMutagenRolls(TuningDB tuning) => At(tuning, 8) > 0;
-
-    public static int RetryWaitSeconds(TuningDB tuning) => At(tuning, 11);
-
-    /// <summary>Seconds that an answer may take before the connection counts as lost; 0 switches the watch off.</summary>
-    public static int PingSeconds(TuningDB tuning) => At(tuning, 14);
-
-    /// <summary>530 means five logins within 30 minutes; 0 is off.</summary>
-    public static int LoginLimit(TuningDB tuning) => At(tuning, 19);
-
-    static int At(TuningDB tuning, int place) => tuning.GetValue(TuningStats.MivvoChecks, place, true);
-}
+/// <summary>The remote switches, see <see cref="TuningDB.Switches"/>.</summary>
+/// <param name="MailBatch">Letters that may wait before their claims are sent.</param>
+/// <param name="CrashAnswer">What the game does about an unhandled exception; 0 is nothing.</param>
+/// <param name="ThrottleSlack">0 switches the throttle off.</param>
+/// <param name="QueueTolerance">Calls that may be queued before the queue counts as lagging.</param>
+/// <param name="HighRefreshRate">1 offers it.</param>
+/// <param name="HeldMutagenRolls">Above 0 the first ball of a boost roll is held back until the backend has answered.</param>
+/// <param name="Level10Steps">The most steps that the achievement for every ten account levels rises; the next is for every fifty.</param>
+/// <param name="PingSeconds">Seconds that an answer may take before the connection counts as lost; 0 switches the watch off.</param>
+/// <param name="SavedCalls">A bit for each function whose calls are sent again after a crash.</param>
+/// <param name="SmashJoinDate">1: who joins a guild during Club Smash sits it out.</param>
+/// <param name="RecordsWeek">The first week of the all-time records.</param>
+/// <param name="LoginLimit">530 means five logins within 30 minutes; 0 is off.</param>
+/// <param name="AutoSoloLevel">The account level at which automatic solo battles open.</param>
+/// <param name="AutoSoloWeek">Their first week.</param>
+/// <param name="AutoSoloTenths">Tenths of a second for which such a run is shown at least.</param>
+[TuningRow(TuningStats.MivvoChecks)]
+public sealed record Switches(
+    int MailBatch,
+    int _1,
+    int _2,
+    int CrashAnswer,
+    int ThrottleSlack,
+    int QueueTolerance,
+    int RetryThrottleSeconds,
+    int HighRefreshRate,
+    int HeldMutagenRolls,
+    int _9,
+    int _10,
+    int RetryWaitSeconds,
+    int Level10Steps,
+    int Level50Steps,
+    int PingSeconds,
+    int SavedCalls,
+    int SmashJoinDate,
+    int _17,
+    int RecordsWeek,
+    int LoginLimit,
+    int AutoSoloLevel,
+    int AutoSoloWeek,
+    int AutoSoloTenths
+);

@@ -117,7 +117,7 @@ public sealed partial class TuningDB
         var row = type == EventType.AscensionCard ? Event_Orbs_Ascension_Requirements : monthlyEvents.GetValueOrDefault(type)?.Requirements;
         if (row is not { } stat)
             return 0;
-        return GetValue(stat, index, true) + Math.Max(loops, 0) * GetMax(stat);
+        return GetValue(stat, index, orMax: true) + Math.Max(loops, 0) * GetMax(stat);
     }
 
     /// <summary>What a step of a live event pays; nothing for an event that pays in its own way.</summary>
@@ -128,7 +128,7 @@ public sealed partial class TuningDB
         {
             var step = type >= EventType.MonthlyMiscArena ? index % MiscSteps : index;
             var kind = monthly.Kinds[step < monthly.Kinds.Length ? step : 0];
-            return [new(kind, GetValue(monthly.Rewards, step, true))];
+            return [new(kind, GetValue(monthly.Rewards, step, orMax: true))];
         }
         switch (type)
         {
@@ -139,7 +139,7 @@ public sealed partial class TuningDB
                     ? (Event_Orbs_Ascension_RewardsPremium, ascensionPremiumKinds)
                     : (Event_Orbs_Ascension_Rewards, ascensionKinds);
                 return [AscensionStep(2 * index), AscensionStep(2 * index + 1)];
-                Reward AscensionStep(int step) => new(kinds[Math.Min(step, kinds.Length - 1)], GetValue(row, step, true));
+                Reward AscensionStep(int step) => new(kinds[Math.Min(step, kinds.Length - 1)], GetValue(row, step, orMax: true));
             case EventType.ValuePackageOrbs:
                 return GetPackage(index, (Orbs, Sale_ValuePackage_Orbs), (EventDiceDust, Sale_ValuePackage_Dice));
             case EventType.ValuePackageSummons:
@@ -149,21 +149,28 @@ public sealed partial class TuningDB
             case EventType.ValuePackageMisc:
                 return GetPackage(index, (GuildShekels, Sale_ValuePackage_GuildShekels), (SlotsTickets, Sale_ValuePackage_SlotsTickets));
             case EventType.CapsuleWeek:
-                return GetTriple(
-                    Sale_CapsuleWeek_Rewards,
-                    0,
-                    index switch
-                    {
-                        <= 2 => 1,
-                        <= 5 => 2,
-                        _ => 3,
-                    },
-                    SummonScrolls,
-                    Gems,
-                    SummonScrolls
-                );
+                var capsules = Read<CapsuleDay>();
+                var times = index switch
+                {
+                    <= 2 => 1,
+                    <= 5 => 2,
+                    _ => 3,
+                };
+                return
+                [
+                    new(SummonScrolls, times * capsules.Scrolls),
+                    new(Gems, times * capsules.PassGems),
+                    new(SummonScrolls, times * capsules.PassScrolls),
+                ];
             case EventType.HolidayWeek:
-                return GetTriple(Sale_HolidayWeek_Rewards, 0, index == 6 ? 2 : 1, ShardsHeroPurple, ShardsHeroPurple, Gems);
+                var holiday = Read<HolidayDay>();
+                var factor = index == 6 ? 2 : 1;
+                return
+                [
+                    new(ShardsHeroPurple, factor * holiday.PurpleShards),
+                    new(ShardsHeroPurple, factor * holiday.PassPurpleShards),
+                    new(Gems, factor * holiday.PassGems),
+                ];
             default:
                 Core.LogWarning("The event {0} has no reward list.", type);
                 return null;
@@ -172,32 +179,45 @@ public sealed partial class TuningDB
 
     List<Reward> GetLoginCardRewards(int day)
     {
-        var halfway = GetValue(Sale_LoginCard_Days, 0, true);
-        if (day == GetValue(Sale_LoginCard_Days, 1, true))
-            return GetTriple(Sale_LoginCard_FinalPrizes, 0, 1, Gems, Orbs, SummonScrolls);
-        var row = day < halfway ? Sale_LoginCard_StandardPrizes : Sale_LoginCard_HalfwayPrizes;
+        var days = Read<LoginCardDays>();
+        if (day == days.LastDay)
+        {
+            var last = Read<LoginCardEnd>();
+            return [new(Gems, last.Gems), new(Orbs, last.Orbs), new(SummonScrolls, last.Scrolls)];
+        }
+        var prizes = Read<LoginCardPrizes>(day < days.Halfway ? Sale_LoginCard_StandardPrizes : Sale_LoginCard_HalfwayPrizes);
         return day % 2 != 0
-            ? GetTriple(row, 0, 1, Gems, Gems, SummonScrolls)
-            : GetTriple(row, 3, 1, PokerChips, ShardsHeroPurple, SummonScrolls);
-    }
-
-    List<Reward> GetTriple(TuningStats row, int first, int multiplier, params ReadOnlySpan<Currency> kinds)
-    {
-        var rewards = new List<Reward>(kinds.Length);
-        for (var i = 0; i < kinds.Length; i++)
-            rewards.Add(new(kinds[i], GetValue(row, first + i, true) * multiplier));
-        return rewards;
+            ? [new(Gems, prizes.OddGems), new(Gems, prizes.OddMoreGems), new(SummonScrolls, prizes.OddScrolls)]
+            : [new(PokerChips, prizes.EvenChips), new(ShardsHeroPurple, prizes.EvenPurpleShards), new(SummonScrolls, prizes.EvenScrolls)];
     }
 
     List<Reward> GetPackage(int index, params ReadOnlySpan<(Currency Kind, TuningStats Row)> own)
     {
         var rewards = new List<Reward>
         {
-            new(Gems, GetValue(Sale_ValuePackage_Gems, index, true)),
-            new(ShardsHeroPurple, GetValue(Sale_ValuePackage_PurpleShards, index, true)),
+            new(Gems, GetValue(Sale_ValuePackage_Gems, index, orMax: true)),
+            new(ShardsHeroPurple, GetValue(Sale_ValuePackage_PurpleShards, index, orMax: true)),
         };
         foreach (var (kind, row) in own)
-            rewards.Add(new(kind, GetValue(row, index, true)));
+            rewards.Add(new(kind, GetValue(row, index, orMax: true)));
         return rewards;
     }
+
+    /// <summary>Multiplied by day.</summary>
+    [TuningRow(Sale_CapsuleWeek_Rewards)]
+    sealed record CapsuleDay(int Scrolls, int PassGems, int PassScrolls);
+
+    [TuningRow(Sale_HolidayWeek_Rewards)]
+    sealed record HolidayDay(int PurpleShards, int PassPurpleShards, int PassGems);
+
+    /// <summary>From 0.</summary>
+    [TuningRow(Sale_LoginCard_Days)]
+    internal sealed record LoginCardDays(int Halfway, int LastDay);
+
+    /// <summary>On odd and on even days.</summary>
+    [TuningRow(Sale_LoginCard_StandardPrizes, Sale_LoginCard_HalfwayPrizes)]
+    sealed record LoginCardPrizes(int OddGems, int OddMoreGems, int OddScrolls, int EvenChips, int EvenPurpleShards, int EvenScrolls);
+
+    [TuningRow(Sale_LoginCard_FinalPrizes)]
+    sealed record LoginCardEnd(int Gems, int Orbs, int Scrolls);
 }

@@ -1,10 +1,11 @@
+using System.Reflection;
 using static Rules.Enums;
 
 namespace Rules;
 
 /// <summary>
 /// The game's balance: rows of whole numbers by <see cref="TuningStats"/>. The title data lists the rows by position, without
-/// headers; their names are there for people. Only the rules read a row by position: they give its values names.
+/// headers; their names are there for people. Only the rules read rows, and give their values names.
 /// </summary>
 public sealed partial class TuningDB
 {
@@ -18,7 +19,14 @@ public sealed partial class TuningDB
 
     readonly int[][] rows;
 
-    TuningDB(int[][] rows) => this.rows = rows;
+    /// <summary>The rows that were read as records.</summary>
+    readonly object?[] records;
+
+    TuningDB(int[][] rows)
+    {
+        this.rows = rows;
+        records = new object?[rows.Length];
+    }
 
     /// <summary>Reads the table's text. The rows' names are compared only when asked: a released client trusts their order.</summary>
     public static TuningDB Parse(string? text, bool checkNames = false)
@@ -41,6 +49,8 @@ public sealed partial class TuningDB
 
     public bool IsLoaded => rows.Length > 0;
 
+    public Switches Switches => Read<Switches>();
+
     /// <summary>The row's own array: read it, never write to it. </summary>
     internal int[] GetArray(TuningStats stat)
     {
@@ -48,6 +58,41 @@ public sealed partial class TuningDB
             return row;
         Core.LogAlways(LogKind.Error, $"The tuning row {stat} is missing.");
         return [];
+    }
+
+    /// <summary>A row whose places have names. A place past the row's end has the last value, or 0 if its parameter has a default.</summary>
+    /// <typeparam name="T">A record with a <see cref="TuningRowAttribute"/>.</typeparam>
+    /// <param name="stat">Needed if the record names several rows.</param>
+    internal T Read<T>(TuningStats stat = TuningStats.None)
+        where T : class
+    {
+        if (stat == TuningStats.None)
+            stat = RowForm<T>.Row;
+        var i = (int)stat - 1;
+        if (i < records.Length && records[i] is T known)
+            return known;
+        var record = RowForm<T>.Fill(GetArray(stat));
+        if (i < records.Length)
+            records[i] = record;
+        return record;
+    }
+
+    static class RowForm<T>
+    {
+        public static readonly TuningStats Row = typeof(T).GetCustomAttribute<TuningRowAttribute>()!.Rows[0];
+        static readonly ConstructorInfo constructor = typeof(T).GetConstructors()[0];
+        static readonly ParameterInfo[] places = constructor.GetParameters();
+
+        public static T Fill(int[] row) =>
+            (T)
+                constructor.Invoke([
+                    .. places.Select(
+                        (place, i) =>
+                            i < row.Length ? row[i]
+                            : place.HasDefaultValue || row.Length == 0 ? 0
+                            : (object)row[^1]
+                    ),
+                ]);
     }
 
     /// <summary>
@@ -91,10 +136,10 @@ public sealed partial class TuningDB
     internal int GetCount(TuningStats stat) => Find(stat)?.Length ?? 0;
 
     /// <summary>The highest level of a Grand Master without further ranks.</summary>
-    public int GrandMasterFirstLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster, true);
+    public int GrandMasterFirstLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster, orMax: true);
 
     /// <summary>The highest level of a Grand Master IV.</summary>
-    public int GrandMasterLastLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster4, true);
+    public int GrandMasterLastLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster4, orMax: true);
 
     /// <summary>The highest level after all ascensions.</summary>
     public int AscendedLastLevel => GrandMasterLastLevel + AscensionLevels;
@@ -102,12 +147,12 @@ public sealed partial class TuningDB
     /// <summary>The XP that lifts an account from this level to the next.</summary>
     public int GetXpRequired(int xpLevel)
     {
-        var cap = GetValue(TuningStats.Xp_LevelUp_Cap, 0, true);
+        var cap = GetValue(TuningStats.Xp_LevelUp_Cap, 0, orMax: true);
         if (xpLevel > 149)
             return cap;
-        var start = GetValue(TuningStats.Xp_LevelUp_Base, xpLevel - 1, true);
+        var start = GetValue(TuningStats.Xp_LevelUp_Base, xpLevel - 1, orMax: true);
         var count = GetCount(TuningStats.Xp_LevelUp_Base);
-        var growth = xpLevel > count ? Math.Pow(GetValue(TuningStats.Xp_LevelUp_Curve, 0, true) / 1000.0, xpLevel - count) : 1;
+        var growth = xpLevel > count ? Math.Pow(GetValue(TuningStats.Xp_LevelUp_Curve, 0, orMax: true) / 1000.0, xpLevel - count) : 1;
         var required = start * growth;
         return required >= cap ? cap : (int)required / 100 * 100;
     }

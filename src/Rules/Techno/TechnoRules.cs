@@ -32,28 +32,48 @@ public sealed class TechnoRules(TuningDB tuning)
         (Currency.TechnoCrystal, TechnoArena_EndOfEvent_Rewards_Crystals, 5),
     ];
 
-    int GetTuningValue(int i) => tuning.GetValue(TechnoArena_Values, i, true);
+    [TuningRow(TechnoArena_Values)]
+    sealed record ValuesRow(
+        int DefeatCoins,
+        int VictoryCoins,
+        int MostTickets,
+        int FirstTickets,
+        int TeamSize,
+        int MostDefeats,
+        int HealPercent,
+        int FightsPerRun,
+        int FirstDayRuns,
+        int RunsPerDay,
+        int TicketGems,
+        int HeroCrystals,
+        int CoolOffDay,
+        int DailyCoins,
+        int OpensAtLevel,
+        int AutoOpensAtLevel
+    );
 
-    public int BATTLE_REWARD_DEFEAT => GetTuningValue(0);
-    public int BATTLE_REWARD_VICTORY => GetTuningValue(1);
-    public int MAX_TICKETS => GetTuningValue(2);
-    public int STARTING_TICKETS => GetTuningValue(3);
-    public int TEAM_SIZE => GetTuningValue(4);
-    public int MAX_DEFEATS => GetTuningValue(5);
+    ValuesRow Values => tuning.Read<ValuesRow>();
+
+    public int BATTLE_REWARD_DEFEAT => Values.DefeatCoins;
+    public int BATTLE_REWARD_VICTORY => Values.VictoryCoins;
+    public int MAX_TICKETS => Values.MostTickets;
+    public int STARTING_TICKETS => Values.FirstTickets;
+    public int TEAM_SIZE => Values.TeamSize;
+    public int MAX_DEFEATS => Values.MostDefeats;
 
     /// <summary>Percent of their health that a resting fighter regains in each fight.</summary>
-    public int HERO_HEAL => GetTuningValue(6);
-    public int MAX_RUN_FIGHTS => GetTuningValue(7);
-    public int FIRST_DAY_RUNS => GetTuningValue(8);
-    public int ADDED_RUNS_PER_DAY => Math.Max(1, GetTuningValue(9));
-    public int TICKET_PRICE => GetTuningValue(10);
-    public int HERO_CRYSTAL_COST => GetTuningValue(11);
+    public int HERO_HEAL => Values.HealPercent;
+    public int MAX_RUN_FIGHTS => Values.FightsPerRun;
+    public int FIRST_DAY_RUNS => Values.FirstDayRuns;
+    public int ADDED_RUNS_PER_DAY => Math.Max(1, Values.RunsPerDay);
+    public int TICKET_PRICE => Values.TicketGems;
+    public int HERO_CRYSTAL_COST => Values.HeroCrystals;
 
     /// <summary>The last day of the following week on which the event is still listed.</summary>
-    public int COOL_OFF_PERIOD => GetTuningValue(12);
-    public int FREE_DAILY_COINS => GetTuningValue(13);
-    public int XP_LOCK => GetTuningValue(14);
-    public int XP_AUTO_LOCK => GetTuningValue(15);
+    public int COOL_OFF_PERIOD => Values.CoolOffDay;
+    public int FREE_DAILY_COINS => Values.DailyCoins;
+    public int XP_LOCK => Values.OpensAtLevel;
+    public int XP_AUTO_LOCK => Values.AutoOpensAtLevel;
     public int TOTAL_RUNS => FIRST_DAY_RUNS + 6 * ADDED_RUNS_PER_DAY;
 
     // ---------- the week ----------
@@ -81,11 +101,12 @@ public sealed class TechnoRules(TuningDB tuning)
 
     // ---------- trophies ----------
 
-    int DivisionPercent(int division) => tuning.GetValue(TechnoArena_Division_TrophyMultiplier, division, true);
+    int DivisionPercent(int division) => tuning.GetValue(TechnoArena_Division_TrophyMultiplier, division, orMax: true);
 
     int Scaled(int amount, int division) => (int)(amount * (DivisionPercent(division) / 100f));
 
-    public int GetFightTrophies(int fight, int division) => Scaled(tuning.GetValue(TechnoArena_Division_Trophies, fight, true), division);
+    public int GetFightTrophies(int fight, int division) =>
+        Scaled(tuning.GetValue(TechnoArena_Division_Trophies, fight, orMax: true), division);
 
     public int GetDivisionTrophiesCap(int division) => division < 0 ? 0 : Scaled(PerfectRunTrophies, division);
 
@@ -125,7 +146,10 @@ public sealed class TechnoRules(TuningDB tuning)
                 .GetArray(TechnoArena_PerRun_WinRequirements)
                 .Select(
                     (wins, i) =>
-                        (wins, new Reward(Currency.TechnoCoins, Scaled(tuning.GetValue(TechnoArena_PerRun_Rewards, i, true), division)))
+                        (
+                            wins,
+                            new Reward(Currency.TechnoCoins, Scaled(tuning.GetValue(TechnoArena_PerRun_Rewards, i, orMax: true), division))
+                        )
                 ),
         ];
 
@@ -147,7 +171,11 @@ public sealed class TechnoRules(TuningDB tuning)
         Ladder(TechnoArena_Milestone_Requirements, TechnoArena_Milestone_Rewards, technoMilestoneRewards);
 
     List<(int, Reward)> Ladder(TuningStats needs, TuningStats amounts, Currency[] kinds) =>
-        [.. tuning.GetArray(needs).Select((need, i) => (need, new Reward(kinds[i % kinds.Length], tuning.GetValue(amounts, i, true))))];
+        [
+            .. tuning
+                .GetArray(needs)
+                .Select((need, i) => (need, new Reward(kinds[i % kinds.Length], tuning.GetValue(amounts, i, orMax: true)))),
+        ];
 
     public int[] FinaleRequirements => tuning.GetArray(TechnoArena_EndOfEvent_Requirements);
 
@@ -157,15 +185,18 @@ public sealed class TechnoRules(TuningDB tuning)
     public List<Reward> FinaleRewards(int tier) =>
         [
             .. from reward in finaleRewards
-            let lowest = tuning.GetValue(reward.Row, 0, true)
+            let range = tuning.Read<RankingRewards.Amounts>(reward.Row)
             let amount = (int)(
-                lowest + (tuning.GetMax(reward.Row) - lowest) * (double)tier / Math.Max(1, FinaleRequirements.Length - 1) + 0.5
+                range.Lowest + (range.Highest - range.Lowest) * (double)tier / Math.Max(1, FinaleRequirements.Length - 1) + 0.5
             )
             select new Reward(reward.Kind, amount - amount % reward.Unit),
         ];
 
     public List<Reward> BundleGoods(int tier) =>
-        [.. technoArenaRewards[tier].Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(technoArenaRewards[tier].Row, i, true)))];
+        [
+            .. technoArenaRewards[tier]
+                .Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(technoArenaRewards[tier].Row, i, orMax: true))),
+        ];
 
     /// <summary>The Herodome takes this fighter in exchange.</summary>
     public static bool IsFood(HeroDataRaw kind, int rank) => kind._rarity == RarityType.Super && rank == (int)RankType.ElitePlus;

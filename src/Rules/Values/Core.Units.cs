@@ -24,8 +24,17 @@ public static partial class Core
 
     /// <summary>The ooze of a shop's pack, which also measures many rewards.</summary>
     public static int GetOozePackage(TuningDB tuning, int xpLevel, int index) =>
-        MivvoRoundDown(GetOozeTotal(tuning, xpLevel, tuning.GetValue(TuningStats.Shop_Ooze_Packages_Amount, index, true)));
+        MivvoRoundDown(GetOozeTotal(tuning, xpLevel, tuning.GetValue(TuningStats.Shop_Ooze_Packages_Amount, index, orMax: true)));
 
-    static float Unit(TuningDB tuning, TuningStats row, int xpLevel) =>
-        MathF.Pow(tuning.GetValue(row, 0, true) / 1000f, Math.Min(tuning.GetValue(row, 1, true), xpLevel));
+    static float Unit(TuningDB tuning, TuningStats row, int xpLevel)
+    {
+        var growth = tuning.Read<UnitGrowth>(row);
+        return MathF.Pow(growth.Thousandths / 1000f, Math.Min(growth.LastLevel, xpLevel));
+    }
+
+    /// <param name="Thousandths">Each level's unit is so much of the last.</param>
+    /// <param name="LastLevel">From here on it stays.</param>
+    /// <param name="PremiumFactor">The gold pack for money is at most so many times the one for gems.</param>
+    [TuningRow(TuningStats.Tuning_Gold_Unit, TuningStats.Tuning_Ooze_Unit)]
+    internal sealed record UnitGrowth(int Thousandths, int LastLevel, int PremiumFactor = 0);
 }

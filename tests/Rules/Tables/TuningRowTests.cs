@@ -1,3 +1,4 @@
+using System.Reflection;
 using static Rules.Enums;
 
 namespace Rules.Tests.Tables;
@@ -11,6 +12,28 @@ public class TuningRowTests
     [Fact]
     public void Every_row_stands_in_its_place() =>
         Assert.Equal(Enum.GetValues<TuningStats>().Skip(1), Assets.Table("tuning").Lines.Select(row => row.Name<TuningStats>("name")));
+
+    /// <summary>The code names a row's values in its record, people read them in the row's note: a column that moved in one is found.</summary>
+    [Fact]
+    public void Rules_and_notes_name_the_values_of_a_row_alike()
+    {
+        var notes = Assets.Table("tuning").Lines.ToDictionary(line => line.Name<TuningStats>("name"), line => line["note"]);
+        var faults =
+            from form in typeof(TuningDB).Assembly.GetTypes()
+            from row in form.GetCustomAttribute<TuningRowAttribute>()?.Rows ?? []
+            let places = form.GetConstructors()[0].GetParameters()
+            let names = places
+                .Where((place, i) => i < Rows[row].Length || !place.HasDefaultValue)
+                .Select(place => place.Name!.ToLowerInvariant())
+            let code = names.Select(name => name[0] == '_' ? "-" : name).ToArray()
+            let note = notes[row].Split(". ")[0].Split("; ")
+            where !code.SequenceEqual(note.Select(Plain)) || code.Length != Rows[row].Length
+            select $"{row} has {Rows[row].Length} values.\n  {form.Name}: {string.Join("; ", code)}\n  tuning.csv: {string.Join("; ", note)}";
+        Assert.True(!faults.Any(), string.Join('\n', faults));
+
+        // "VIP points" is VipPoints, "re-spins" ReSpins.
+        static string Plain(string name) => name == "-" ? name : string.Concat(name.Where(char.IsLetterOrDigit)).ToLowerInvariant();
+    }
 
     /// <summary>Screens are built for exactly so many values: one more or less breaks them.</summary>
     [Theory]
@@ -188,8 +211,9 @@ public class TuningRowTests
     [Fact]
     public void Nothing_pays_back_more_than_it_took()
     {
-        var trade = Rows[TuningStats.Guild_Boss_KeyPackages_Keys];
-        Assert.True(trade[5] * trade[7] < trade[4] * trade[6], "guild keys");
+        var tuning = GameTablesTests.All.Tuning;
+        var (there, back) = (BossKeys.Trade(tuning, isSwapped: false), BossKeys.Trade(tuning, isSwapped: true));
+        Assert.True(there.Keys.Amount * back.Keys.Amount < there.Price * back.Price, "guild keys");
 
         var tickets = Rows[TuningStats.Fantasy_MilestoneRewards].Where((_, i) => i % 3 != 2).Sum();
         Assert.True(tickets < Rows[TuningStats.Fantasy_MilestoneRequirements][^1], "fantasy tickets");
@@ -197,11 +221,11 @@ public class TuningRowTests
         var points = Rows[TuningStats.Bingo_Milestone_Requirements][^1];
         Assert.True(Rows[TuningStats.Bingo_Milestone_Rewards].Where((_, i) => i % 2 == 0).Sum() < points / 2, "bingo tickets");
 
-        var board = Rows[TuningStats.Event_Battleship_BaseRewards];
-        Assert.True(board[1] * 5 + board[3] < Rows[TuningStats.Event_Battleship_BoatSizes].Sum(), "rockets");
+        var rockets = BattleshipRules.ShipReward(tuning).Amount * 5 + BattleshipRules.BoardRewards(tuning)[1].Amount;
+        Assert.True(rockets < Rows[TuningStats.Event_Battleship_BoatSizes].Sum(), "rockets");
 
         // Nobody meets every tile of the dice board in fewer than two laps of 32 tiles.
-        var eggs = Rows[TuningStats.Event_Monopoly_EggGiftRewards].Sum() + Rows[TuningStats.Event_Monopoly_PassGoRewards][1];
+        var eggs = Rows[TuningStats.Event_Monopoly_EggGiftRewards].Sum() + MonopolyBoardConsts.BoardRewards(tuning)[0].Amount;
         Assert.True(eggs < Rows[TuningStats.Event_Monopoly_DiceCosts][0] * 2 * 32 / 3.5, "eggs");
     }
 

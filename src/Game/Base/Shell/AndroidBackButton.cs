@@ -99,7 +99,7 @@ public sealed class AndroidBackButton : Component
             return;
         if (DamagedFiles.IsDamage(error))
             return; // the game goes on without the picture, and would only miss it again after a new start
-        var answer = (Answer)Math.Clamp(Switches.CrashAnswer(TuningDB.Table), 0, (int)Answer.Apologise);
+        var answer = (Answer)Math.Clamp(TuningDB.Table.Switches.CrashAnswer, 0, (int)Answer.Apologise);
         if (answer == Answer.None)
             return;
         if (answer == Answer.Restart)

@@ -13,7 +13,7 @@ public static class HighRefreshRateManager
     public static bool IsHighRefreshOn => IsHardwareSupported && Settings.GetInteger(PREF_KEY) == 1;
 
     /// <summary>The option is offered: the monitor supports a higher rate and the remote switch allows it.</summary>
-    public static bool IsHighRefreshRateSupported => IsHardwareSupported && Switches.OffersHighRefreshRate(TuningDB.Table);
+    public static bool IsHighRefreshRateSupported => IsHardwareSupported && TuningDB.Table.Switches.HighRefreshRate == 1;
 
     public static int GetRefreshRate(bool isOn) => isOn ? DeviceMaxRate : STANDARD_RATE;
 

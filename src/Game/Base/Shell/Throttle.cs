@@ -21,7 +21,7 @@ public static class Throttle
                 return known;
             if (!TuningDB.Table.IsLoaded)
                 return 1;
-            slack = Switches.ThrottleSlack(TuningDB.Table);
+            slack = TuningDB.Table.Switches.ThrottleSlack;
             return slack.Value;
         }
     }

@@ -5,7 +5,7 @@ public static class AuthManager
 {
     static bool? isProbableCheater;
 
-    static int Switch => Switches.LoginLimit(TuningDB.Table);
+    static int Switch => TuningDB.Table.Switches.LoginLimit;
     public static int MaxAttempts => Switch / 100;
     public static int ToleranceInMins => Switch % 100;
 

@@ -17,7 +17,7 @@ public static class PingManager
         isAnswered;
     static int failCount;
 
-    static int Limit => Switches.PingSeconds(TuningDB.Table);
+    static int Limit => TuningDB.Table.Switches.PingSeconds;
 
     public static bool IsPingOn => Limit > 0;
     public static float FirstAttemptSecondsAgo => firstAttempt is { } since ? (float)(Time.RealNow - since) : 0;

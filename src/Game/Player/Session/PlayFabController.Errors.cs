@@ -14,8 +14,8 @@ public static partial class PlayFabController
 
     public static readonly string DIV = new('-', 100);
 
-    static int PlayFabRetryWaitInSecs => Switches.RetryWaitSeconds(TuningDB.Table);
-    static int PlayFabRetryThrottleInSecs => Switches.RetryThrottleSeconds(TuningDB.Table);
+    static int PlayFabRetryWaitInSecs => TuningDB.Table.Switches.RetryWaitSeconds;
+    static int PlayFabRetryThrottleInSecs => TuningDB.Table.Switches.RetryThrottleSeconds;
     static bool IsPlayFabRetryOn => UserData.IsLoaded && PlayFabRetryWaitInSecs > 0;
 
     /// <summary>A call is being sent again: what its outcome decides has to wait.</summary>

@@ -185,7 +185,7 @@ public static partial class PlayFabController
     /// <summary>Nothing is on its way or held back: the backend's numbers can be compared with the player's.</summary>
     public static bool IsSafelyQueuedOut => ServerQueue.Count == 0 && !Batch.IsAnyHeld;
 
-    public static int MivvoRollsQueueTolerance => Switches.QueueTolerance(TuningDB.Table);
+    public static int MivvoRollsQueueTolerance => TuningDB.Table.Switches.QueueTolerance;
     public static bool IsQueueLagging => QueueCount > MivvoRollsQueueTolerance;
 
     /// <summary>Takes back the first call of a kind. What waits behind it goes on.</summary>

@@ -25,7 +25,7 @@ public static partial class UserData
 
         public static bool HasUncollected => Inbox.Any(static mail => !mail.IsCollected);
 
-        static int MAX_TO_SUBMIT => Math.Max(1, Switches.MailBatch(TuningDB.Table));
+        static int MAX_TO_SUBMIT => Math.Max(1, TuningDB.Table.Switches.MailBatch);
 
         static List<MailData> GetInbox() =>
             [.. GetArrayListValuesRaw(UserDataType.MailData).Select(static raw => new MailData(raw)).Reverse()];

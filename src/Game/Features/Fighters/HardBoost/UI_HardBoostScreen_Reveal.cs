@@ -20,7 +20,7 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
     public Sprite[] Targets { get; set; } = [];
     public override bool HoldsPrompts => true;
 
-    static bool IsAsyncMutagensOn => Switches.HoldsMutagenRolls(TuningDB.Table);
+    static bool IsAsyncMutagensOn => TuningDB.Table.Switches.HeldMutagenRolls > 0;
 
     [Layout("UI/HardBoostReveal")]
     static Node Build(UI_HardBoostScreen_Reveal s)
