@@ -90,7 +90,7 @@ sealed partial class Storming : IDisposable
                 Stage.Focus(true);
             }
             if (random.Next(6) == 0)
-                world.Clock.Advance(TimeSpan.FromHours(random.Next(-2000, 300))); // the player sets the device's clock
+                SetClock(TimeSpan.FromHours(random.Next(-2000, 300)));
             if (
                 random.Next(3) == 0
                 && StateManager.ScreenState == ScreenState.MainLobby
@@ -99,8 +99,21 @@ sealed partial class Storming : IDisposable
             )
                 Try("fight Campaign");
         }
-        world.Clock.Advance(TimeSpan.FromDays(random.Next(1, 12)));
+        SetClock(TimeSpan.FromDays(random.Next(1, 12)));
         GoHome();
+    }
+
+    /// <summary>
+    /// The player sets the device's clock. The backend may go on with its own days then, and the client hears of it with the next answer;
+    /// until then it would refuse what looks ready.
+    /// </summary>
+    void SetClock(TimeSpan by)
+    {
+        world.Clock.Advance(by);
+        if (!Session.IsLoggedIn)
+            return;
+        PlayFabManager.FriendsCheckup();
+        host.RunUntil(static () => PlayFabController.QueueCount == 0, 10);
     }
 
     /// <summary>Plays in one place: whenever the monkey has strayed into the lobby, a script takes it back. Ends with a restart.</summary>
