@@ -48,7 +48,8 @@ public sealed class Rows<TRow> : Component, ILaidOut
     /// <summary>The row that shows this item now, if it is in view.</summary>
     public TRow? RowOf(int index) => shown.IndexOf(index) is >= 0 and var place ? rows[place] : null;
 
-    float LineLength => view is { Sideways: true } ? CellWidth : CellHeight;
+    /// <summary>As the view measures it: the content may be scaled.</summary>
+    float LineLength => view is { Sideways: true } ? CellWidth * Node.Scale.X : CellHeight * Node.Scale.Y;
 
     public (Vector2 min, Vector2 max) Room
     {
