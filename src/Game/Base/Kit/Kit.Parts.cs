@@ -223,6 +223,15 @@ public sealed class Pill : Component
     public required Sprite Sign { get; init; }
     public required Label Amount { get; init; }
 
+    /// <summary>In full where there is room, else as 128.4M.</summary>
+    /// <param name="limit">Written behind it where there is room.</param>
+    public void Show(long amount, string limit = "")
+    {
+        Amount.Text = IntX.GuccifyMe(amount) + limit;
+        if (!TextMeasure.Fits(Amount))
+            Amount.Text = Kit.Amount(amount);
+    }
+
     /// <summary>Punches the icon when a reward arrives.</summary>
     public void Bump()
     {

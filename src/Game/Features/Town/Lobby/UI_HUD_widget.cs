@@ -40,9 +40,7 @@ public sealed class UI_HUD_widget : Component
     void Write(long amount)
     {
         shown = amount;
-        pill.Amount.Text = IntX.GuccifyMe(amount) + (currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
-        if (!TextMeasure.Fits(pill.Amount))
-            pill.Amount.Text = Kit.Amount(amount);
+        pill.Show(amount, currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
     }
 
     /// <summary>Flashes when a flying reward arrives.</summary>

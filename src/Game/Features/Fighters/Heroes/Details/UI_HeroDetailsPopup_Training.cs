@@ -32,9 +32,9 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
     /// <summary>What the player has to pay with. Silver counts from Grand Master on.</summary>
     internal void UpdateCurrencies()
     {
-        goldPill.Amount.Text = IntX.GuccifyMe(Inventory.Gold);
-        oozePill.Amount.Text = IntX.GuccifyMe(Inventory.Ooze);
-        silverPill.Amount.Text = IntX.GuccifyMe(Inventory.Silver);
+        goldPill.Show(Inventory.Gold);
+        oozePill.Show(Inventory.Ooze);
+        silverPill.Show(Inventory.Silver);
         var needsSilver = Shown?.Progress.IsGrandMaster == true;
         Core.SetActive(silverPill, needsSilver);
         goldPill.At(needsSilver ? -208 : -110, 0);
