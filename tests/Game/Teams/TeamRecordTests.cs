@@ -66,6 +66,15 @@ public sealed class TeamRecordTests : IDisposable
     }
 
     [Fact]
+    public void Modes_without_a_choice_follow_the_last_one_unless_that_team_is_empty()
+    {
+        TeamData.lastTeamPick = 2;
+        Assert.Equal(0, TeamData.GetTeamFormation(BattleMode.Arena));
+        TeamData.AllTeams["2"] = BattleTeam.GetFakeTeam();
+        Assert.Equal(2, TeamData.GetTeamFormation(BattleMode.Arena));
+    }
+
+    [Fact]
     public void Half_a_team_can_only_be_saved_while_the_player_has_no_more_fighters()
     {
         var few = Own(six[..4]);

@@ -201,7 +201,8 @@ public static partial class UserData
         public static int GetTeamFormation(BattleMode mode) =>
             mode != BattleMode.None && Loadouts.TryGetValue(mode, out var index) ? index
             : mode == BattleMode.ArenaDefense ? 0 // who defends must not change with a team that is looked at elsewhere
-            : lastTeamPick ?? 0;
+            : lastTeamPick is { } last && GetTeam(last.ToString())?.Team.Count > 0 ? last // an empty one was only looked at
+            : 0;
 
         public static int GetTeamFormation(BattleMode mode, ColorType faction) =>
             mode != BattleMode.None && LoadoutsFaction.TryGetValue(mode, out var picks) ? picks.GetValueOrDefault(faction) : 0;
