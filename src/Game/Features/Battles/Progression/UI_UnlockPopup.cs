@@ -23,8 +23,15 @@ public sealed partial class UI_UnlockPopup : Component
     {
         type = tutorialType;
         instance = this;
-        // What these talks are about lies at the left: the market's gift, the first weapon.
-        if (type is XpUnlockType.Market or XpUnlockType.Weapon)
+        // What these talks are about lies at the left: the market's gift, the first weapon, the own fighters, the stall's gold, a new level.
+        if (
+            type
+            is XpUnlockType.Market
+                or XpUnlockType.Weapon
+                or LocalUnlockType.BattleIntro
+                or LocalUnlockType.OpenFirstShop
+                or LocalUnlockType.HeroLevelUpFinish
+        )
             (guide.Node.X, guide.Flip) = (-guide.Node.X, Flip.Horizontal);
         StartRoutine(Talk());
     }

@@ -107,7 +107,12 @@ public sealed partial class UI_HUD : Component
         if (!counter.Node.Active)
         {
             var taken = Counters.Sum(static other => other.Node.Active ? other.pill.Plate.Width + Token.S24 : 0);
-            var y = Screens.Top?.Find<Keeper>() is null ? BelowBalances : BelowKeys;
+            var y = Screens.Top switch
+            {
+                { } top when top.Get<PopupHelper>() is { isWindow: true } => 0, // above the window, clear of its close key
+                { } top when top.Find<Keeper>() is not null => BelowKeys,
+                _ => BelowBalances,
+            };
             counter.Node.Active = true;
             counter.Node.Position = new((ScreenX.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, y);
             Core.SlideMeX(counter, 240, 0.25f);
