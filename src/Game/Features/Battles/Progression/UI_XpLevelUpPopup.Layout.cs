@@ -49,7 +49,7 @@ public sealed partial class UI_XpLevelUpPopup
         s.isVip = path.EndsWith("VipLevelUpPopup", StringComparison.Ordinal);
         s.dim = Kit.Dim(0.86f);
         s.ribbon = Kit.Ribbon(s.isVip ? "levelup_vip" : "levelup_title", 460).Node.Parent!;
-        s.levelLabel = Kit.Loud("1", 96, 200).At(0, -8);
+        s.levelLabel = Kit.Loud("1", 96, 200).At(0, s.isVip ? -92 : -8); // below the crown
         s.star = Kit.Group((s.emblem = Kit.Part(s.isVip ? "vip_badge_00" : "level_up_star").Fit(300, 300)).Node, s.levelLabel.Node);
         s.pizzaNode = Row(Kit.Icon(Kit.Atlas, "icon_pizza_small", 64), s.pizzaLabel = Kit.Loud("", Token.Heading, 420).Left());
         s.unlockNode = Row(
