@@ -92,6 +92,15 @@ public sealed partial class UI_HUD : Component
         return false;
     }
 
+    /// <summary>Clear of what the top screen has in its corner. Above a window there is room at the counter's own height.</summary>
+    static float PeekY =>
+        Screens.Top switch
+        {
+            { } top when top.Get<PopupHelper>() is { isWindow: true } => 0,
+            { } top when top.Find<Keeper>() is not null => BelowKeys,
+            _ => BelowBalances,
+        };
+
     /// <summary>Over open screens the counter comes in below the corner's key for a moment, so that one sees where a reward flies.</summary>
     public void Peek(Widget target)
     {
@@ -107,14 +116,8 @@ public sealed partial class UI_HUD : Component
         if (!counter.Node.Active)
         {
             var taken = Counters.Sum(static other => other.Node.Active ? other.pill.Plate.Width + Token.S24 : 0);
-            var y = Screens.Top switch
-            {
-                { } top when top.Get<PopupHelper>() is { isWindow: true } => 0, // above the window, clear of its close key
-                { } top when top.Find<Keeper>() is not null => BelowKeys,
-                _ => BelowBalances,
-            };
             counter.Node.Active = true;
-            counter.Node.Position = new((ScreenX.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, y);
+            counter.Node.Position = new((ScreenX.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, PeekY);
             Core.SlideMeX(counter, 240, 0.25f);
         }
         peeking = StartRoutine(Steps());
@@ -122,7 +125,12 @@ public sealed partial class UI_HUD : Component
         IEnumerator Steps()
         {
             for (var end = Time.Now + 1.8; Time.Now < end && PopupHelper.PopupNest is { Children.Count: > 0 }; )
+            {
+                // A window that pays often closes at once.
+                foreach (var one in Counters.Where(static one => one.Node.Active))
+                    one.Node.Y = PeekY;
                 yield return null;
+            }
             GoHome();
         }
     }
