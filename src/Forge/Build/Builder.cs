@@ -21,7 +21,7 @@ public static class Builder
         Directory.CreateDirectory(Repo.Output);
         using var alone = WaitForOthers();
         using (var self = Process.GetCurrentProcess())
-            self.PriorityClass = ProcessPriorityClass.BelowNormal;   // whoever works beside it should not notice
+            self.PriorityClass = ProcessPriorityClass.BelowNormal;   // leaves the processor to other programs
         Packages.Fetch();
 
         var clock = Stopwatch.StartNew();

@@ -45,7 +45,7 @@ sealed class PeopleMaker : IMaker
         const int frames = 6;
         foreach (var row in animals)
         {
-            // An animal is a fighter of few words: only its colours and its head count.
+            // An animal is read as a fighter, but only its colours and its head are used.
             var who = Cast.Read([row[0], "Slate", "Folk", row[1], "normal", row[3], "-", "-", "-", "-", "gold", "-", "-", row[7]]);
             SKRect? body = null;
             foreach (var take in Cast.Takes(who))

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Forge.Interface;
 
-/// <summary>What the screen patterns are furnished with. Parts named "tint_" are grey: the game gives them the colour of a theme.</summary>
+/// <summary>The parts of the screen patterns. Those named "tint_" are grey: the game gives them the colour of a theme.</summary>
 sealed class PlaceMaker : IMaker
 {
     const string PatternFile = "assets/art/patterns.txt";

@@ -5,7 +5,7 @@ using static Forge.Scenes.Colour;
 
 namespace Forge.Scenes;
 
-/// <summary>Small things that make a pavement a street.</summary>
+/// <summary>Small things along the street: lamps, mats, ropes, masts and blinds.</summary>
 public sealed partial class Painter
 {
     public void Pot(float x, float size = 1, SKColor? flower = null) => p.At(x, ground, () =>

@@ -77,7 +77,7 @@ public sealed partial class Painter
         p.Solid(Oval(0, up, 22, 22), Gold, 4);
     }, size);
 
-    /// <summary>What is left of something that was larger than the town.</summary>
+    /// <summary>The ribs of a giant skeleton.</summary>
     public void Ribs(float x, float size = 1, SKColor? colour = null) => p.At(x, ground, () =>
     {
         var c = colour ?? Hex(0xF0E0C0);
@@ -104,7 +104,7 @@ public sealed partial class Painter
         p.Solid(Oval(50, -150, 7, 5), Hex(0xF07AA0), 2);
     }, size);
 
-    /// <summary>Steps to the gods, overgrown.</summary>
+    /// <summary>An overgrown stepped temple.</summary>
     public void Ziggurat(float x, float size = 1, SKColor? colour = null, string icon = "totem-head") => p.At(x, ground, () =>
     {
         var c = colour ?? Hex(0x8AA080);
@@ -177,7 +177,7 @@ public sealed partial class Painter
         p.Solid(Round(-13, 90, 26, 20, 4), Wood, 2);
     }, size);
 
-    /// <summary>A bus that has had its last stop.</summary>
+    /// <summary>A wrecked bus.</summary>
     public void Wreck(float x, float size = 1, SKColor? colour = null, float turn = -6) => p.At(x, ground, () =>
     {
         var c = colour ?? Hex(0xD8A040);
@@ -195,7 +195,7 @@ public sealed partial class Painter
         foreach (var q in new[] { -108f, 112 }) { p.Solid(Oval(q, 12, 34, 34), Hex(0x3A3450), 5); p.Solid(Oval(q, 12, 15, 15), Hex(0x9A92A8), 3); }
     }, size);
 
-    /// <summary>Old tyres, stacked by somebody who had time.</summary>
+    /// <summary>A stack of old tyres.</summary>
     public void Tyres(float x, float size = 1, int n = 4) => p.At(x, ground, () =>
     {
         for (var i = 0; i < n; i++)

@@ -118,7 +118,7 @@ public sealed partial class Painter
             p.Fill(Oval(x - half - 4 + q * (half * 2 + 8) / 12, bottom - q * 5 % 12, 5 + q * 3 % 5, 5 + q * 7 % 4), (q % 4) switch { 0 => Hex(0xFF7DA0), 2 => Hex(0xFFC050), _ => Hex(0x4FA070) });
     }
 
-    /// <summary>What the house wears on top.</summary>
+    /// <summary>The roof or terrace of a house.</summary>
     void Top(string house, float y, float w, SKColor c, SKColor wall, string icon)
     {
         var roof = Mix(c, Hex(0x6A4A9A), 0.4f);

@@ -126,7 +126,7 @@ sealed class StreetMaker : IMaker
         output.Add("Street", "street_rainbow", drawn.Bitmap, new Placing { Density = 1, Pivot = new(0.5f, 0) });
     }
 
-    /// <summary>Degrees. The game knows it too.</summary>
+    /// <summary>Degrees between two pieces. The game's Rainbow uses the same number.</summary>
     const float RainbowStep = 7.5f;
 
     /// <summary>Paints around 0,0 on the ground line. The sprite is as high as what stands on that line, and its middle is x = 0.</summary>

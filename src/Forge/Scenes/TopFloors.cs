@@ -5,7 +5,7 @@ using static Forge.Scenes.Colour;
 
 namespace Forge.Scenes;
 
-/// <summary>What grows on top of a stall with its stars: from a bare sign to the pride of the street.</summary>
+/// <summary>The upper floors of a stall, which grow with its stars.</summary>
 public sealed partial class Painter
 {
     /// <summary>
@@ -120,7 +120,7 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>Signs, flags, lanterns and gold: the more stars, the louder.</summary>
+    /// <summary>The decorations of the top floor: more signs, flags, lanterns and gold with each star.</summary>
     void Proud(string style, float y, float w, int stars, SKColor cloth, string icon)
     {
         if (stars == 2) { p.Solid(Round(-44, y - 78, 88, 64, 14), cloth, 4); Emblem(icon, 0, y - 46, 56, Cream, 3); }
