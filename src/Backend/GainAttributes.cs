@@ -2,7 +2,7 @@ namespace Backend;
 
 // A server function that pays without taking anything says why. The junk test (tests/Backend/Junk) fails on every other gain without a cost.
 
-/// <summary>The function gives something to anybody, but only so often while no time passes: the daily gift, a welcome, the day's free summon.</summary>
+/// <summary>The function gives something to anybody, but only a limited number of times while no time passes: the daily gift, a welcome, the day's free summon.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class FreeGiftAttribute(int times = 1) : Attribute
 {

@@ -19,7 +19,7 @@ static class LoginHooks
     static readonly Hook<EachLoginAttribute, Action<Player>>[] eachLogin = Find<EachLoginAttribute, Action<Player>>();
     static readonly Hook<UpgradeAttribute, Action<Player>>[] upgrades = FindUpgrades();
 
-    /// <summary>Of the records that this game writes.</summary>
+    /// <summary>The version of the records that this game writes.</summary>
     public static int Version => upgrades.Length;
 
     /// <summary>Marks all upgrades as done: the records of a new account have today's shape.</summary>

@@ -5,7 +5,7 @@ using static Rules.Enums.StatisticsType;
 
 namespace Backend;
 
-/// <summary>Somebody as the client shows them. The battle is against that team and for those trophies, so the preview is true.</summary>
+/// <summary>An opponent as the client shows them. The battle is against this team and for these trophies, so the preview is true.</summary>
 sealed record Opponent(Profile Who, int Trophies)
 {
     public static Opponent? Of(Player player, JsonObject profile, DateTime shownAt) =>

@@ -8,7 +8,7 @@ static class BattleRules
         EnergyPerBlowTaken = 10,
         // Percent of the fighter's attack.
         NormalAttack = 120,
-        // A fight that drags on grows fiercer: each round after this one adds so many percent to every blow.
+        // The rounds before a long fight gets fiercer. Each later one adds the next value, in percent, to the damage of every blow.
         CalmRounds = 7,
         FuryPerRound = 15,
         // Percent of a plain blow.

@@ -29,7 +29,7 @@ public sealed record Combatant
     /// <summary>The full health of a boss that is worn down over many fights. It is never healed or revived, and its skills go by the health in <see cref="Stats"/>.</summary>
     public long? HpPool { get; init; }
 
-    /// <summary>All damage that it takes counts so many times.</summary>
+    /// <summary>The factor on all damage that it takes.</summary>
     public int DamageFactor { get; init; } = 1;
 
     /// <summary>The fight favours its class or faction: its blows are shown as the best against these enemies.</summary>
@@ -50,7 +50,7 @@ public sealed record BattleSetup
     /// <summary>The same fight with the same seed goes the same way, on every machine.</summary>
     public required ulong Seed { get; init; }
 
-    /// <summary>Makes it a battle in chapters: gives the enemies that follow so many cleared ones, on the same slots.</summary>
+    /// <summary>Makes it a battle in chapters: gives the next enemies after a number of cleared chapters, on the same slots.</summary>
     public Func<int, IEnumerable<Combatant>>? NextEnemies { get; init; }
 
     public int Rounds => BattleRounds.Of(Mode);

@@ -107,7 +107,7 @@ sealed class Fighter
 
     public SkillLine[] Lines(int set, Trigger trigger) => skills[set][trigger];
 
-    /// <summary>Some lines work only so often in a battle or a round.</summary>
+    /// <summary>Some lines work only a limited number of times in a battle or a round.</summary>
     public bool MayUse(SkillLine line, int round)
     {
         if (line.ConditionNumber > 0 && roundOfUses == round && usedInRound >= line.ConditionNumber)

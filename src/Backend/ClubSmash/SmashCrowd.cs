@@ -10,7 +10,7 @@ namespace Backend;
 /// <param name="Players">The generated ones who had unlocked it.</param>
 sealed record SmashCrowd(int Size, SmashCrowd.Member[] Players)
 {
-    /// <summary>Of a regular player, with the tickets that milestones and perks bring.</summary>
+    /// <summary>The raids a day of a regular player, including those with the tickets from milestones and perks.</summary>
     const double RaidsPerDay = 16,
         BossAttacksPerRaid = 0.25,
         PointsPerRaid = 1.8,

@@ -52,7 +52,7 @@ abstract class SmashEventFight(Player player, BattleCall call, MivvoRolls rolls,
 [Fight(BattleMode.ClubSmash)]
 sealed class SmashFight(Player player, BattleCall call) : SmashEventFight(player, call, MivvoRolls.ClubSmashRolls, Currency.SmashTickets)
 {
-    /// <summary>The opponent is one of so many members whose teams are nearest to the player's.</summary>
+    /// <summary>The number of members, with teams nearest to the player's, from whom the opponent is drawn.</summary>
     const int Candidates = 4;
 
     Profile opponent = null!;

@@ -50,7 +50,7 @@ public sealed class SmashWeek
         public SmashLeaderboards Boards { get; set; } = new();
         public List<SmashBossAttack> BossAttacks => field ??= [.. bossAttacks];
 
-        /// <summary>By the damage of each boss day that has begun.</summary>
+        /// <summary>The guild's places by the damage of each boss day that has begun.</summary>
         public List<int> DayPlaces { get; } = [];
         public int Place { get; set; }
     }

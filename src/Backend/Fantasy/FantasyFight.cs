@@ -10,7 +10,7 @@ public sealed class FantasyFight : Fight
     /// <summary>The villain's, the front minion's and the back minion's slot, and their health in percent of a fighter's.</summary>
     static readonly (int Slot, int Health)[] places = [(10, 300), (6, 150), (8, 100)];
 
-    /// <summary>A fight may still begin so long after the event's end: its team was chosen before.</summary>
+    /// <summary>How long after the event's end a fight may still begin, since its team was chosen before.</summary>
     static readonly TimeSpan grace = TimeSpan.FromHours(1);
 
     readonly FantasyRecord book;

@@ -14,7 +14,7 @@ public sealed class Circle
     /// <summary>Who has asked the player.</summary>
     public List<string> Requests { get; set; } = [];
 
-    /// <summary>Up to here the generated players have acted.</summary>
+    /// <summary>The moment up to which the generated players have acted.</summary>
     public DateTime Stepped { get; set; }
 
     public IEnumerable<string> Everybody() => Friends.Keys.Concat(Asked.Keys).Concat(Requests);

@@ -70,7 +70,7 @@ static class BossRewardFunctions
     [ServerFunction, EarnedReward]
     static Claims BossMilestones(Player player, BossMilestoneCall request) => Milestones(player, isSolo: false, request.Attempts);
 
-    /// <summary>They belong to the week of the solo record, which a claim just after midnight still has.</summary>
+    /// <summary>Milestones belong to the week of the solo record, which a claim just after midnight still has.</summary>
     static Claims Milestones(Player player, bool isSolo, int count)
     {
         var solo = player.Records.Get(SoloBossData.Key);

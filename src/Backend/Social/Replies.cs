@@ -36,7 +36,7 @@ static class Replies
         Write(player, who, player.Content.Phrases.CueOf(text), at);
     }
 
-    /// <summary>In a room, up to so many of those present answer.</summary>
+    /// <summary>Lets some of those who are present in a room answer, up to a limit.</summary>
     public static void AnswerRoom(Player player, ChatLog room, List<Resident> present, string cue, int most)
     {
         var luck = player.WorldNow.Luck.About(player.Now.Ticks);

@@ -68,7 +68,7 @@ static class GemShop
 
     // ---------- fund ----------
 
-    /// <summary>Once for each account.</summary>
+    /// <summary>Offers the fund, once for each account.</summary>
     public static void OfferFund(Player player)
     {
         if (TimeStamps.Get(player, Enums.TimeStamps.DiamondFundDeadline) == DateTime.MinValue)

@@ -24,7 +24,7 @@ public sealed record Order(PurchaseType Product, int Index, int[] Picks, int Val
 /// <summary>What a product brings. VIP points, the purchase tier and the entry in the purchase log come by themselves.</summary>
 public sealed record Offer(params IReadOnlyList<Reward> Goods)
 {
-    /// <summary>Of the entry in the purchase log: a week, a zone, a slot.</summary>
+    /// <summary>The index of the entry in the purchase log: a week, a zone, a slot.</summary>
     public int Index { get; init; }
 
     /// <summary>How many entries with this index the log may hold; 0 for any number.</summary>

@@ -11,7 +11,7 @@ namespace Backend;
 /// </summary>
 sealed class TechnoRun(Player player)
 {
-    /// <summary>The opponent is one of so many who fit best.</summary>
+    /// <summary>The number of best fitting players from whom the opponent is drawn.</summary>
     const int Shortlist = 6;
 
     public TechnoRules Rules { get; } = new(player.Tuning);

@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// <summary>How far a regular player has come after so many days of play: assets/tables/world_growth.csv.</summary>
+/// <summary>How far a regular player has come after a number of days of play: assets/tables/world_growth.csv.</summary>
 sealed class Growth
 {
     public enum Of

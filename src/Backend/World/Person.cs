@@ -22,7 +22,7 @@ sealed class Person
         Id = town.IdOf(seat.Number, generation);
     }
 
-    /// <summary>The progress of so many days at a pace of 1.</summary>
+    /// <summary>The progress after this number of days at a pace of 1.</summary>
     public static double Eased(double days) => DaysToHalfPace * Math.Log(1 + days / DaysToHalfPace);
 
     public Town Town { get; }

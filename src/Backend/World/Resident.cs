@@ -66,7 +66,7 @@ public sealed class Resident : Profile
     /// event begins and rises with each of their sessions, never in between.
     /// </summary>
     /// <param name="topic">Tells events apart: somebody who loves one may skip another.</param>
-    /// <param name="days">The event takes the last so many days of the week.</param>
+    /// <param name="days">How many days the event lasts, up to the end of the week.</param>
     public double WeeklyEffort(string topic, int days = 7)
     {
         var luck = Luck.About(topic);

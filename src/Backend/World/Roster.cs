@@ -143,7 +143,7 @@ sealed class Roster
         return new([.. order.Select((place, slot) => Equip(place, slot, weapons[$"{place}"]))]);
     }
 
-    /// <summary>They have the stalls of the chapters behind them. A stall gains about a star for every two chapters after its own.</summary>
+    /// <summary>The stalls of the chapters that the player has cleared. A stall gains about a star for every two chapters after its own.</summary>
     ILookup<string, HeldWeapon> Weapons(List<TeamMember> team)
     {
         var chapter = content.Tables.Levels.GetChapterIndex((int)state.Grown(Growth.Of.Campaign));

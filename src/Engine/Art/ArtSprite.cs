@@ -42,7 +42,7 @@ public sealed class ArtSprite
     public int FramedWidth => Width + 2 * ArtPixels.Frame;
     public int FramedHeight => Height + 2 * ArtPixels.Frame;
 
-    /// <summary>Of the unpacked picture with its frame.</summary>
+    /// <summary>The size of the unpacked picture with its frame.</summary>
     public int Bytes => FramedWidth * FramedHeight * 4;
 
     public Vector2 Drawn => new(Width / Density, Height / Density);

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Pointer
 {
-    /// <summary>So far a finger may slip before a tap becomes a drag.</summary>
+    /// <summary>How far a finger may slip before a tap becomes a drag.</summary>
     public const float Slack = 10;
 
     static readonly Queue<(Vector2 position, bool held)> reports = new();

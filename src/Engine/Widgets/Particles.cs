@@ -57,10 +57,10 @@ public sealed class Particles : Sprite
     /// <summary>Degrees a second.</summary>
     public (float least, float most) Spin;
 
-    /// <summary>They fly their way backwards: from where it ends to the emitter.</summary>
+    /// <summary>The particles fly backwards: from the end of their way to the emitter.</summary>
     public bool Inward;
 
-    /// <summary>Streaks: so many times as long as wide, along their way. 1: round things that keep their own angle.</summary>
+    /// <summary>For streaks: their length along the way, as a multiple of their width. 1 is for round things that keep their own angle.</summary>
     public float Stretch = 1;
     public (Colour one, Colour other) StartColour = (Colour.White, Colour.White);
 

@@ -100,7 +100,7 @@ public class UISpriteAnimation : Component
     public void AddRepeatingFrames(int frame, int place, int times) => AddRepeatingFrames([frame], place, times);
 
     /// <summary>
-    /// Collects the frames anew and inserts these before the place, so many times. A negative place counts from the last frame,
+    /// Collects the frames anew and inserts these several times before the place. A negative place counts from the last frame,
     /// a negative frame from the one before the last.
     /// </summary>
     public void AddRepeatingFrames(ReadOnlySpan<int> repeated, int place, int times)

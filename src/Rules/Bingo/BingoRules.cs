@@ -90,7 +90,7 @@ public static class BingoRules
     public static MilestoneTrack Track(TuningDB tuning) =>
         new(tuning, Bingo_Milestone_Requirements, Bingo_Milestone_Rewards, milestoneRewards);
 
-    /// <summary>The rewards for so many claimed cards. This track does not begin again.</summary>
+    /// <summary>The rewards and the numbers of claimed cards that they need. This track does not begin again.</summary>
     public static IEnumerable<(int Needs, Reward Reward)> StarTrack(TuningDB tuning) =>
         tuning
             .GetArray(Bingo_StarMilestone_Requirements)

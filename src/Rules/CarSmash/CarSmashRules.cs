@@ -7,7 +7,7 @@ namespace Rules;
 
 public static class CarSmashRules
 {
-    /// <summary>A friend has a hammer for the player when they were seen so long before the day's end, or later.</summary>
+    /// <summary>How long before the day's end a friend must have been seen to have a hammer for the player.</summary>
     public static readonly TimeSpan SenderSeen = TimeSpan.FromHours(28);
 
     /// <summary>The perks of each type of car, from the most common one on.</summary>

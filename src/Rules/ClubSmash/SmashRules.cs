@@ -145,7 +145,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
 
     public static int RaidPoints(bool isWin, int shields, bool isLastDay) => !isWin ? 1 : (shields == 0 ? 3 : 2) * (isLastDay ? 2 : 1);
 
-    /// <summary>Percent more Attack and Health after so many defeats in a row.</summary>
+    /// <summary>Percent more Attack and Health after this number of defeats in a row.</summary>
     public int DefeatStreakBonus(int defeats) => defeats * Amounts.DefeatPercent;
 
     /// <summary>In percent.</summary>
@@ -182,7 +182,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
 
     public int RankAt(int level) => Tuning.GetArray(Hero_LevelCapsByRank).Count(cap => cap < level);
 
-    /// <summary>Percent more Attack against the boss after so many attacks of the guild.</summary>
+    /// <summary>Percent more Attack against the boss after this number of attacks by the guild.</summary>
     public float BossAttackBoost(int attacks) => attacks * Amounts.BossAttackPercent / 100f;
 
     public IEnumerable<(BattleStatType Stat, int RankScore, int Percent)> GetSmashBossBoosts(int rankScore)
@@ -309,7 +309,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
         Some(new(Gems, Pass.DailyGems), new(CharmShards, Pass.DailyCharmShards), new(SmashTickets, Pass.DailyTickets))
             .ConvertAll(reward => reward with { Amount = reward.Amount * days });
 
-    /// <summary>What a member gets of so many bundles that guildmates bought.</summary>
+    /// <summary>What a member gets for this number of bundles that guildmates bought.</summary>
     public Reward Gifts(int count) => new(SmashTickets, count * Amounts.GiftTickets);
 }
 

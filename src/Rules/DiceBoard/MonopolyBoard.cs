@@ -38,7 +38,7 @@ public sealed class MonopolyBoard : IDailyGift
     [JsonIgnore]
     public bool IsSetReady => CollectedSets < GetSetCompletions();
 
-    /// <summary>How many tiles of the set are found; each of them pays so many stars.</summary>
+    /// <summary>How many tiles of the set are found, which is also the number of stars that each of them pays.</summary>
     public int GetStarCount(ColorType color) => LandedSlots.Count(slot => ColorOf(slot) == color);
 
     public int GetSetCompletions() => LandedSlots.CountBy(ColorOf).Count(static set => set.Value == TILES_PER_COLOR);

@@ -7,7 +7,7 @@ namespace Rules;
 /// <summary>Numbers of the weekly events and sales.</summary>
 public static class EventRules
 {
-    /// <summary>An ascension card runs for so many weeks; its premium card is sold in the first.</summary>
+    /// <summary>The number of weeks that an ascension card runs. Its premium card is sold in the first.</summary>
     public const int AscensionWeeks = 4;
 
     const int LastPackageVipLevel = 6;

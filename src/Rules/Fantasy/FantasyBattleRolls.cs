@@ -2,7 +2,7 @@ using static Rules.Enums;
 
 namespace Rules;
 
-/// <summary>So many fighters of a team must be of a faction or a class.</summary>
+/// <summary>A requirement: how many fighters of a team must be of a faction or a class.</summary>
 /// <param name="Kind">A <see cref="ColorType"/> or a <see cref="HeroClass"/>. Purple takes white fighters too.</param>
 public sealed record FantasyRequirement(object Kind, int Minimum)
 {

@@ -90,7 +90,7 @@ public sealed partial class FantasyRules(TuningDB tuning, int day, bool isAlways
     public Reward[] GetBattleRewards() =>
         [new(LocalPrize.FantasyPerkPoints, PerkPointsPerBattle), new(Currency.FantasySoft, SoftPerBattle)];
 
-    /// <summary>The enemies' level after so many cleared chapters. It has no upper end.</summary>
+    /// <summary>The enemies' level after this number of cleared chapters. It has no upper end.</summary>
     public int EnemyLevel(int cleared) =>
         (cleared + 1) * Value(Fantasy_EnemyLevelsPerLevel, 0) + cleared / LevelsPerTier * Value(Fantasy_EnemyLevelsPerStage, 0);
 

@@ -108,7 +108,7 @@ public abstract class CharmRules
 
     public const int Achievements = 10;
 
-    /// <summary>The player selects so many of the prizes, two of each of the three lower rarities.</summary>
+    /// <summary>The number of prizes that the player selects, two of each of the three lower rarities.</summary>
     public const int PrizeSlots = 6;
 
     public const int PrizesPerSpin = 3;
@@ -284,7 +284,7 @@ public abstract class CharmRules
     public static Reward[] GetWelcomeGift(TuningDB tuning) =>
         [new(Currency.CharmSpins, tuning.Read<Amounts>().WelcomeSpins), new(Currency.CharmShards, tuning.Read<Amounts>().WelcomeShards)];
 
-    // Achievements 0 to 4 count heroes whose charm has come so far, 5 to 9 the charm levels of a faction.
+    // Achievements 0 to 4 count heroes whose charm has a certain level, 5 to 9 the charm levels of a faction.
     static bool IsOfFaction(int achievement) => achievement >= achievementPrizes.Length;
 
     /// <summary>The faction whose charm levels an achievement adds up; nothing when it counts heroes.</summary>

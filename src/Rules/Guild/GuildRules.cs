@@ -58,11 +58,11 @@ public static class GuildRules
     /// <summary>An event takes the last <paramref name="days"/> of its week.</summary>
     public static DateTime EventStart(int week, int days) => GameCalendar.EndOfWeek(week).AddDays(-days);
 
-    /// <summary>The tier that so many points reach, from Bronze III (0) to Onyx I.</summary>
+    /// <summary>The tier that these points reach, from Bronze III (0) to Onyx I.</summary>
     public static int TierOf(TuningDB tuning, int points) =>
         Math.Min(TopTier, tuning.GetArray(TuningStats.Guild_Rewards_Buckets).TakeWhile(needed => points >= needed).Count());
 
-    /// <summary>From so many defeated bosses on, nobody leaves the guild before the week ends.</summary>
+    /// <summary>The number of defeated bosses from which nobody can leave the guild before the week ends.</summary>
     public static int FirstBossMilestone(TuningDB tuning) =>
         tuning.GetValue(TuningStats.Guild_Milestones_Requirements_GuildBoss, 0, orMax: true);
 }

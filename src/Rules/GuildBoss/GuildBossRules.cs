@@ -7,7 +7,7 @@ namespace Rules;
 /// <summary>The numbers of the boss weeks. A boss's level is its step on the solo ladder, from 0.</summary>
 public static class GuildBossRules
 {
-    /// <summary>With so many on the guild's list, no further one is found.</summary>
+    /// <summary>The size of the guild's list of live bosses. While it is full, no further boss is found.</summary>
     public const int MAX_LIVE_BOSSES = 6;
 
     /// <summary>The keys of a super attack, and the factor of its damage.</summary>

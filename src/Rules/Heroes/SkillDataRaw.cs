@@ -139,7 +139,7 @@ public sealed class SkillDataRaw
             _ => GetArrayTierIndex(0, HeroLevels.GetTotalUpgrades(lvl)) - 1,
         };
 
-    /// <summary>How many steps of a kind of skill so many upgrades have opened.</summary>
+    /// <summary>How many steps of a kind of skill this number of upgrades has opened.</summary>
     public static int GetArrayTierIndex(int typeIndex, int upgrades)
     {
         if (typeIndex >= 0 && typeIndex < skillIndexes.Length)

@@ -80,7 +80,7 @@ public sealed class SkillTable
             && row.AffectedStat != BattleStatType.None
         select (row.AffectedStat, SkillDataRaw.GetValueFromArray(stars - 1, row.StatValues));
 
-    /// <summary>What a weapon does at so many stars: the first of its rows that has such a value.</summary>
+    /// <summary>What a weapon does at a number of stars: the first of its rows that has such a value.</summary>
     public int GetWeaponStatValue(WeaponType weapon, SkillDataRaw.KEY statType, int stars)
     {
         var place = 0;

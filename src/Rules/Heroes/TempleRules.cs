@@ -33,7 +33,7 @@ public static class TempleRules
 
     public static int GetPerkRequirement(int index, int level, bool pOrW) => GetRequirements(pOrW)[index][level];
 
-    /// <summary>The level of a perk after so many ascensions, 0 to 5.</summary>
+    /// <summary>The level of a perk after this number of ascensions, 0 to 5.</summary>
     public static int GetPerkLevel(int index, int unlocks, bool pOrW) => HeroLevels.CountReached(GetRequirements(pOrW)[index], unlocks);
 
     /// <summary>The perk whose lock the hero stands on, or -1.</summary>

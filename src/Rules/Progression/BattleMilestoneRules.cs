@@ -3,7 +3,7 @@ using static Rules.Enums.TuningStats;
 
 namespace Rules;
 
-/// <summary>Rewards for every so many levels won in the campaign, a sewer or hard mode.</summary>
+/// <summary>Rewards for levels won in the campaign, a sewer or hard mode, at regular steps.</summary>
 public static class BattleMilestoneRules
 {
     public const int CAMPAIGN_LV_GAP = 20,
@@ -24,7 +24,7 @@ public static class BattleMilestoneRules
                     }
             );
 
-    /// <summary>Every so many milestones one is special.</summary>
+    /// <summary>How many milestones lie from one special one to the next.</summary>
     public static int GetSpecialRatio(BattleMode mode) => mode == BattleMode.HardMode ? 4 : 5;
 
     public static bool IsSpecial(BattleMode mode, int k) => (k + 1) % GetSpecialRatio(mode) == 0;

@@ -40,21 +40,21 @@ public static class EndlessTrack
         Currency.HeroCard,
     ];
 
-    /// <summary>What the next milestone needs when so many are collected.</summary>
+    /// <summary>What the next milestone needs after this number of collected ones.</summary>
     public static int Requirement(TuningDB tuning, TuningStats row, int collected)
     {
         var count = Math.Max(tuning.GetCount(row), 1);
         return tuning.GetValue(row, collected % count, orMax: true) + tuning.GetMax(row) * (collected / count);
     }
 
-    /// <summary>The reward of the XP milestone after so many collected ones.</summary>
+    /// <summary>The reward of the XP milestone after this number of collected ones.</summary>
     public static Reward XpReward(TuningDB tuning, int collected) =>
         new(
             xpRewards[collected % xpRewards.Length],
             tuning.GetValue(TuningStats.Xp_Milestones_Rewards, collected % xpRewards.Length, orMax: true)
         );
 
-    /// <summary>The reward of the milestone for days played after so many collected ones.</summary>
+    /// <summary>The reward of the milestone for days played after this number of collected ones.</summary>
     public static Reward DailyReward(TuningDB tuning, int collected) =>
         new(
             dailyRewards[collected % dailyRewards.Length],

@@ -102,7 +102,7 @@ public static class GiftRules
     public static Reward EventGift(TuningDB tuning, int roll) =>
         new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, orMax: true));
 
-    /// <summary>Once a week: gems and pizzas.</summary>
+    /// <summary>The weekly welcome gift: gems and pizzas.</summary>
     public static Reward[] WeeklyWelcome(TuningDB tuning) =>
         [new(Currency.Gems, tuning.Read<WeeklyGift>().Gems), new(Currency.Tickets, tuning.Read<WeeklyGift>().Pizzas)];
 

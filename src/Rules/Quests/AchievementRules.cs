@@ -201,7 +201,7 @@ public static class AchievementRules
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nothing counts for this achievement."),
         };
 
-    /// <summary>The level of the friendship crate after so many were opened.</summary>
+    /// <summary>The level of the friendship crate after this number of opened ones.</summary>
     public static int GetCrateLevel(TuningDB tuning, int crates) =>
         tuning.GetArray(Friends_CollectionsPerCrateUpgrade).Count(step => step <= crates);
 

@@ -88,7 +88,7 @@ public static class RecruitMissionRules
     /// <summary>Collected steps of all pages that the milestone needs.</summary>
     public static int GetMilestoneReq(int milestone) => 3 * milestone + 3;
 
-    /// <summary>The first milestone that is still closed when so many premium tiers are bought.</summary>
+    /// <summary>The first milestone that is still closed after this number of bought premium tiers.</summary>
     public static int GetLockIndex(int bought) => bought < premiumIndexes.Length ? premiumIndexes[bought] : Milestones;
 
     /// <summary>The tier that opens a milestone; -1 for a free one.</summary>

@@ -40,7 +40,7 @@ public static class SlotsRules
 
     public static int GemsOf(TuningDB tuning, int result) => tuning.GetValue(Slots_Recipe_GemsPayout, result, orMax: true);
 
-    /// <summary>For one pair or line of a faction with so many stars.</summary>
+    /// <summary>The points for one pair or line of a faction with this number of stars.</summary>
     public static int PointsOf(TuningDB tuning, int stars, bool isTriple) =>
         tuning.GetValue(Slots_BluePurplePointsPerStar, stars + (isTriple ? MaxStars + 1 : 0), orMax: true);
 

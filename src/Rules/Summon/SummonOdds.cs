@@ -40,7 +40,7 @@ public static class SummonOdds
         return ByRarity(heroes, percent[0] / 100.0, percent[1] / 100.0, percent[2] / 100.0, WhiteOrPurpleOdds(tuning));
     }
 
-    /// <param name="whiteOrPurplePercent">Of the Super and of the Elite share, so much goes to White and Purple together.</param>
+    /// <param name="whiteOrPurplePercent">The part of the Super and of the Elite share that goes to White and Purple together.</param>
     private static Dictionary<HeroName, double> ByRarity(
         IReadOnlyCollection<HeroDataRaw> heroes,
         double onBase,

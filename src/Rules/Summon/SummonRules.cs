@@ -98,7 +98,7 @@ public static class SummonRules
         return before + summons.Count;
     }
 
-    /// <summary>How much likelier a featured fighter comes after so many summons without it.</summary>
+    /// <summary>How much likelier a featured fighter comes after this number of summons without it.</summary>
     public static int OddsBoost(TuningDB tuning, bool isWhiteOrPurple, int summonsSince)
     {
         var steps = OddsBoostSteps(tuning, isWhiteOrPurple).Count(step => summonsSince >= step);

@@ -72,6 +72,6 @@ public static partial class Core
     /// <summary>The value times a factor, rounded; a half goes to the even neighbour.</summary>
     public static int BuffMe(int baseValue, float buff) => (int)MathF.Round(baseValue * buff, MidpointRounding.ToEven);
 
-    /// <summary>So many percent of the value, rounded the same way.</summary>
+    /// <summary>A percentage of the value, rounded the same way.</summary>
     public static int BuffMe(int baseValue, int buff) => (int)MathF.Round(buff / 100f * baseValue, MidpointRounding.ToEven);
 }

@@ -30,7 +30,7 @@ sealed record ItemLook(
     /// <summary>The prefix of the amount, for points.</summary>
     public string Prefix { get; init; } = "";
 
-    /// <summary>So many of them are used up at once: the icon shows how far the player is.</summary>
+    /// <summary>One use takes several of them, so the icon shows how many the player has of these.</summary>
     public bool IsShard { get; init; }
 }
 

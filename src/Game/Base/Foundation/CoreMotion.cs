@@ -82,7 +82,7 @@ public static class CoreMotion
         /// <summary>Throws it up and lets it bounce back into place.</summary>
         public static Tween? BounceMe(Node? c, float intensity, float t) => Complete(c) ? Return(c, intensity, t, Ease.OutBounce) : null;
 
-        /// <summary>Slides into place from so many units above it (below it when negative).</summary>
+        /// <summary>Slides into place from this number of units above it (below it when negative).</summary>
         /// <param name="global">Measure the way in the world, for nodes under a scaled parent.</param>
         public static Tween? SlideMe(Node? c, float intensity, float t, bool global = false)
         {

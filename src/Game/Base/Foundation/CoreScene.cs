@@ -26,7 +26,7 @@ public static class CoreScene
                     label.Text = text;
         }
 
-        /// <summary>The active ones, at most so many; all of them with 0.</summary>
+        /// <summary>The active ones, up to a limit; all of them with 0.</summary>
         public static T[] FindAllComponents<T>(Node? parent, int max = 0)
             where T : class
         {

@@ -11,7 +11,7 @@ public static class MivvoWaits
         public static object? MivvoWaitNull => GeneralManager.IsGucci ? null : Healthy();
 
         /// <summary>
-        /// So many seconds of game time, and then until the app is healthy. Begun while it is not, the wait lasts only until it is
+        /// Waits for seconds of game time, and then until the app is healthy. Begun while it is not, the wait lasts only until it is
         /// again: the seconds belong to what was going on before.
         /// </summary>
         public static object MivvoWait(float secs)

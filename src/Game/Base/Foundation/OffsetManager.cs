@@ -10,7 +10,7 @@ public static class OffsetManager
     const float UsualHalfWidth = 22,
         UsualReach = 40;
 
-    /// <summary>So much further away attackers stop in front of a wide target.</summary>
+    /// <summary>How much further away attackers stop in front of a wide target.</summary>
     public static int GetHeroExtraWidth(HeroName name) =>
         Find(name, "_idle") is { } idle ? Math.Max((int)(idle.Size.X / 2 - UsualHalfWidth), 0) : 0;
 

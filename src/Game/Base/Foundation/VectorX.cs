@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 public static class VectorX
 {
-    /// <summary>A place in the world plus so many units of the screen.</summary>
+    /// <summary>A place in the world, moved by units of the screen.</summary>
     public static Vector2 GetAddOffset(Vector2 pos, float x, float y) => pos + new Vector2(x, y) / ScreenX.UnitsPerWorld;
 
     public static Vector2 AddX(Vector2 pos, float x) => GetAddOffset(pos, x, 0);

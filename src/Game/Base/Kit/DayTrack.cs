@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class Kit
 {
-    /// <summary>A card for each day, in lines of so many. The last day's card takes what is left of its line.</summary>
+    /// <summary>A card for each day, in lines of this number of columns. The last day's card takes what is left of its line.</summary>
     public static DayTrack DayTrack(int columns = 4, float width = PageWidth) =>
         new Node("days").With(new Widget { Size = new(width, 0) }).Add(new DayTrack { Columns = columns });
 
@@ -31,7 +31,7 @@ public sealed class DayTrack : Component
 
     internal int Columns { get; init; }
 
-    /// <summary>Every so many days have a golden card.</summary>
+    /// <summary>How many days lie from one golden card to the next.</summary>
     public int GoldEvery { get; set; }
 
     /// <summary>Claims the days that wait, as a tap on one of them does.</summary>

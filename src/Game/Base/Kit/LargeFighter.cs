@@ -24,7 +24,7 @@ public sealed class LargeFighter : Component
     /// <summary>The size of the large pictures in units of those for battles.</summary>
     const float BattleScale = 7.5f;
 
-    /// <summary>So far to each side it may reach before it is shown smaller, but never below a share of its size.</summary>
+    /// <summary>How far the fighter may reach to each side before it is shown smaller, and the smallest share of its size.</summary>
     const float Room = 300,
         Smallest = 0.84f;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What something costs: so much of a currency, a text such as "$4.99", or nothing.</summary>
+/// <summary>What something costs: an amount of a currency, a text such as "$4.99", or nothing.</summary>
 public readonly record struct PriceTag(Currency Currency, int Amount, string Text = "")
 {
     public static PriceTag Free => default(PriceTag) with { Text = "" };

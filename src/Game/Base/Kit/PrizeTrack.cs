@@ -64,7 +64,7 @@ public sealed class PrizeTrack : Component
     const float LeastStep = 108,
         End = 58;
 
-    /// <summary>So much of a prize is seen at the edge, to tell that more follow. The number below it is not cut.</summary>
+    /// <summary>How much of a prize is seen at the edge, to tell that more follow. The number below it is not cut.</summary>
     const float Peek = 22;
 
     readonly List<Stop> stops = [];

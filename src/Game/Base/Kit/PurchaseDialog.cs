@@ -13,7 +13,7 @@ public sealed class PurchaseDialog : PopupHelper
     Stepper stepper = null!;
     ButtonHelper confirm = null!;
 
-    /// <param name="buy">Pays and grants so many, and says whether it did.</param>
+    /// <param name="buy">Pays and grants this number of pieces, and says whether it did.</param>
     /// <param name="most">How many may be bought at once; above 1 the player can choose.</param>
     public static void Ask(OfferInfo offer, Func<int, bool> buy, int most = 1)
     {

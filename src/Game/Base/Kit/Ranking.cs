@@ -209,7 +209,7 @@ public sealed class RankRow : Component, IShows<Standing>
 
     internal const float CellWidth = (Kit.PageWidth - Token.S12) / 2;
 
-    /// <summary>Only in a cell.</summary>
+    /// <summary>The score in a cell; null in a row.</summary>
     internal Stack? CellScore;
     Standing? who;
 

@@ -33,7 +33,7 @@ public sealed class Stack : Widget, ILaidOut, IFills
     public Sprite? Plate { get; set; }
     public Vector2 Padding { get; set; }
 
-    /// <summary>It is at least so large.</summary>
+    /// <summary>The smallest size that it takes.</summary>
     public Vector2 Least { get; set; }
 
     /// <summary>After its size has changed.</summary>

@@ -8,7 +8,7 @@ public sealed class Sway(float degrees = 3, float seconds = 3) : Component
     readonly double start = GameRandom.Shared.NextDouble() * Math.Tau;
     float gust;
 
-    /// <summary>It swings wider for a moment.</summary>
+    /// <summary>Makes it swing wider for a moment.</summary>
     public void Push(float more = 12) => gust = more;
 
     protected override void Update()

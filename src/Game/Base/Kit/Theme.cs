@@ -36,7 +36,7 @@ public sealed record Theme(string Scene, uint Rgb)
     public Colour Body => Colour.Lerp(Colour, Token.Ink, 0.42f);
     public Colour Deep => Colour.Lerp(Colour, Token.Ink, 0.76f);
 
-    /// <summary>That of the screen on top, for a window that is about to open over it.</summary>
+    /// <summary>The theme of the screen on top, for a window that is about to open over it.</summary>
     public static Theme Here => Screens.Top?.Find<Themed>()?.Theme ?? Market;
 
     /// <summary>The theme of the screen that a part stands on.</summary>

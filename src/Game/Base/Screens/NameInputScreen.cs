@@ -136,7 +136,7 @@ public sealed partial class NameInputScreen : PopupHelper
         Reply(HeroDB.GetRandomName(), true);
     }
 
-    /// <summary>Also a tap beside the window.</summary>
+    /// <summary>Called by the cancel button, and by a tap beside the window.</summary>
     void CancelClicked()
     {
         if (clicked || !cancelButton.Node.Active)

@@ -189,7 +189,7 @@ public sealed partial class BufferManager : Component
         return true;
     }
 
-    /// <summary>Holds the next call back for so many seconds, then waits until all are answered.</summary>
+    /// <summary>Holds the next call back for some seconds, then waits until all are answered.</summary>
     public void WaitForClearServer(int? minWait = null)
     {
         StartRoutine(Steps());

@@ -16,7 +16,7 @@ public sealed partial class GeneralManager
         _login = StartRoutine(Login());
     }
 
-    /// <summary>So many seconds the backend wants between the last call of one run and the login of the next.</summary>
+    /// <summary>The seconds that the backend wants between the last call of one run and the login of the next.</summary>
     public static double? MinWaitTime
     {
         get

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Watches how many calls the player makes. The backend takes only so many, so the client slows down before it would refuse.</summary>
+/// <summary>Watches how many calls the player makes. The backend accepts a limited number, so the client slows down before it would refuse.</summary>
 public static class Throttle
 {
     const int MostCalls = 9,

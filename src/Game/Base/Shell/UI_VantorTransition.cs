@@ -11,7 +11,7 @@ public sealed class UI_VantorTransition : Component
     const float introDuration = 0.5f,
         Leaf = 400;
 
-    /// <summary>For so many frames the sign still comes nearer, then it rests.</summary>
+    /// <summary>The number of frames in which the sign still comes nearer, before it rests.</summary>
     const int Growth = 50;
 
     static Ref<UI_VantorTransition> shown;

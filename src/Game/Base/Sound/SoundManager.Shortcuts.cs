@@ -3,7 +3,7 @@ namespace Game;
 // Shortcuts for common interface sounds. Nothing plays while there is no manager.
 public sealed partial class SoundManager
 {
-    /// <summary>Sounds that many things ask for at once: again only after so many frames.</summary>
+    /// <summary>For sounds that many things ask for at once: the number of frames until one can play again.</summary>
     const int Pause = 4;
 
     [SurvivesRelaunch("Only compared with the current frame")]

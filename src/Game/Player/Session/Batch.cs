@@ -10,7 +10,7 @@ public abstract class Batch
     /// <summary>The batches that are not empty. At most one of them does not ride along.</summary>
     static readonly List<Batch> waiting = [];
 
-    /// <summary>After so many seconds a choice is sent even if nothing takes it along, so that it survives a killed game.</summary>
+    /// <summary>Seconds until a choice is sent even if nothing takes it along, so that it survives a killed game.</summary>
     const float ChoiceDelay = 2;
 
     Routine? timer;
@@ -119,7 +119,7 @@ public sealed class Batch<T>(Action<List<T>> send) : Batch
     /// </summary>
     public bool SavesAhead { get; init; }
 
-    /// <summary>The batch is sent as soon as it has so many items.</summary>
+    /// <summary>The number of items with which the batch is sent at once.</summary>
     public int? Limit { get; init; }
 
     public IReadOnlyList<T> Items => items;

@@ -12,7 +12,7 @@ public sealed record CallError(
 {
     public int Code { get; init; }
 
-    /// <summary>The backend wants to be asked again after so many seconds.</summary>
+    /// <summary>Seconds after which the backend wants to be asked again.</summary>
     public int? RetryAfter { get; init; }
 
     /// <summary>What the player is told. Whatever they can have caused themselves is in their language.</summary>

@@ -75,7 +75,7 @@ public static class CloudStats
     const string MIN_LOGIN_WAIT_SECONDS_KEY = "MinLoginWaitSeconds";
     const int MostLoginWaitSeconds = 60;
 
-    /// <summary>The device's clock may be off by so many seconds before it is corrected.</summary>
+    /// <summary>Seconds by which the device's clock may be off before it is corrected.</summary>
     const double Tolerance = 10;
 
     static readonly Dictionary<StatType, JsonNode?> stats = [];
@@ -191,7 +191,7 @@ public static class CloudStats
     public static void SaveMinLoginWaitSeconds() =>
         MinLoginWaitSecondsPrefs = stats.ContainsKey(StatType.MinLoginWaitSeconds) ? GetValue(StatType.MinLoginWaitSeconds) : 0;
 
-    /// <summary>The next start of the game waits so long after the last call of this one. A damaged setting must not keep the player out.</summary>
+    /// <summary>Seconds that the next start of the game waits after the last call of this one. A damaged setting must not keep the player out.</summary>
     public static int MinLoginWaitSecondsPrefs
     {
         get => Math.Clamp(Settings.GetInteger(MIN_LOGIN_WAIT_SECONDS_KEY), 0, MostLoginWaitSeconds);

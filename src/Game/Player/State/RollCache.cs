@@ -24,7 +24,7 @@ public static class RollCache
                     rolls[type] = Read(list);
         }
 
-        /// <summary>Whether so many can be taken now. Where a lost answer would show, also whether the backend keeps up.</summary>
+        /// <summary>Whether this number of rolls can be taken now. Where a lost answer would show, also whether the backend keeps up.</summary>
         public static bool IsReady(MivvoRolls type, int attempts) =>
             !(IsLagSensitive(type) && PlayFabController.IsQueueLagging)
             && rolls.TryGetValue(type, out var queue)

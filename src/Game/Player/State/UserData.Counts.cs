@@ -27,7 +27,7 @@ public static partial class UserData
 
     public static void ConsumeZoneDrops(int stageIndex, int amount) => AddDictValueLocally(UserDataType.ZoneDrops, stageIndex, -amount);
 
-    /// <summary>Takes so many uses of a shard-like item from where its kind is kept.</summary>
+    /// <summary>Takes what several uses of a shard-like item cost from where its kind is kept.</summary>
     /// <param name="key">Which one inside a record; negative for the record's own number.</param>
     public static void ConsumeShardsLocally(object? type, int amount, int key = -1)
     {

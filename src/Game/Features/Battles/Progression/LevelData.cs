@@ -57,7 +57,7 @@ public static class LevelManager
 
     public static LevelData GetCampaignData(int? lvl = null) => new(lvl ?? Statistics.CampaignLevel);
 
-    /// <summary>The number of the stage that is cleared with so many wins: "3-6".</summary>
+    /// <summary>The number of the stage that is cleared with these wins: "3-6".</summary>
     public static string StageNumber(int wins) => GetCampaignData(Math.Max(wins - 1, 0)).Number;
 
     public static LevelData.SewerData GetSewerData(ColorType? sewerType = null, int? lvl = null) => new(lvl, sewerType);

@@ -85,7 +85,7 @@ public static partial class Statistics
                 MivvoHelper.ClaimRewards(LevelManager.GetSewerData(sewerType).GetRewards());
             }
 
-            /// <summary>A faction's sewer pays only so often a day.</summary>
+            /// <summary>Counts the win, and in a faction's sewer also towards the day's limit.</summary>
             public static void BeatLevelLocally()
             {
                 var sewer = LevelManager.GetSewerData();

@@ -51,7 +51,7 @@ public sealed partial class UI_BattleAchievementPopup
             .On("well", Kit.PageWidth, Token.S8);
     }
 
-    /// <summary>The picture of the island on which so many stages are cleared.</summary>
+    /// <summary>The picture of the island on which this number of stages is cleared.</summary>
     internal static string IslandOf(BattleMode mode, int wins) =>
         mode == BattleMode.Campaign
             ? $"nav_campaign_icon{LevelManager.GetCampaignData(wins - 1).StageIndex + 1}"

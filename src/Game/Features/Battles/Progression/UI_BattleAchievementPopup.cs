@@ -4,7 +4,7 @@ using static Game.Progression.BattleMilestones;
 
 namespace Game.Progression;
 
-/// <summary>Prizes for every so many levels of the campaign, of a sewer or of hard mode. Each is paid once.</summary>
+/// <summary>Prizes for levels of the campaign, of a sewer or of hard mode, at regular steps. Each is paid once.</summary>
 public sealed partial class UI_BattleAchievementPopup : PopupHelper
 {
     BattleMode mode;

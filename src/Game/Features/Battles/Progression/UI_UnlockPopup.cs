@@ -43,7 +43,7 @@ public sealed partial class UI_UnlockPopup : Component
             Node.Get<Panel>()!.Layer = layer + 1;
     }
 
-    /// <summary>Some steps show something on the street first.</summary>
+    /// <summary>Seconds before the talk begins, since some steps show something on the street first.</summary>
     float Pause =>
         type switch
         {

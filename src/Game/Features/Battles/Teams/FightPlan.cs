@@ -106,7 +106,7 @@ public abstract class FightPlan
     /// <summary>In a mode that carries wounds over: the share of health that the fighter has left. Their card then shows a bar.</summary>
     public virtual float? HealthOf(HeroData hero) => null;
 
-    /// <summary>They are listed, but cannot join the team.</summary>
+    /// <summary>The fighter is listed, but cannot join the team.</summary>
     public bool IsFallen(HeroData hero) => HealthOf(hero) <= 0;
 
     /// <summary>All that a card shows beside the fighter: health, lifted level and the mode's own marks.</summary>

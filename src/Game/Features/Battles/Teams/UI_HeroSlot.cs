@@ -14,7 +14,7 @@ public sealed class UI_HeroSlot : Touch
     /// <summary>Where the card of this place rests.</summary>
     public Vector2 HeroPosition => Node.Position;
 
-    /// <summary>Some modes have colours of their own.</summary>
+    /// <summary>Colours the place. Some modes have colours of their own.</summary>
     internal static void Paint(Sprite bg, Label number)
     {
         if (UI_TeamPopup.Plan.SlotColours is { } look)

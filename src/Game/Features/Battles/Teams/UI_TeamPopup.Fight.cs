@@ -52,7 +52,7 @@ public sealed partial class UI_TeamPopup
         return true;
     }
 
-    /// <summary>Nobody twice, and the best of those who may come on the free places.</summary>
+    /// <summary>Removes fighters that are in the team twice, and fills free places with the best who may come.</summary>
     public void FillUp()
     {
         teamSnap.RefreshTeam(Plan.FillUp(teamSnap.Shown, Able.Where(MayCome)), animate: true);

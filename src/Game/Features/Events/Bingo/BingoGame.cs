@@ -16,7 +16,7 @@ public static class BingoGame
     public static bool IsDailyRewardReady => Data.IsDailyRewardReady(UserData.LastLoginDay);
     public static bool IsAnyNotiOn => IsActive && (IsDailyRewardReady || IsStarRewardReady || Data.IsAnyCardReady || IsMilestoneReady);
 
-    /// <summary>Five balls at once, or one when there are not so many.</summary>
+    /// <summary>Five balls at once, or one when fewer than five are left.</summary>
     public static int SpinSize => Math.Min(Inventory.BingoTickets, Data.NumbersLeft) < BingoRules.MAX_SPINS ? 1 : BingoRules.MAX_SPINS;
 
     /// <summary>The caller has checked that a ticket and a number are left.</summary>

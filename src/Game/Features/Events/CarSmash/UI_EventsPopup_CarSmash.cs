@@ -5,7 +5,7 @@ namespace Game.CarSmash;
 /// <summary>The scrapyard: a fighter, a car, and four gifts on its damage bar.</summary>
 public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
 {
-    /// <summary>For so long after the last hit, a tap without hammers is taken for one tap too many and opens no prompt.</summary>
+    /// <summary>Seconds after the last hit in which a tap without hammers is taken for one tap too many and opens no prompt.</summary>
     const float OneTapTooMany = 5;
 
     CarView car = null!;

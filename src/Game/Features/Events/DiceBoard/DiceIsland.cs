@@ -20,7 +20,7 @@ public sealed class DiceIsland : Component
 
     public bool IsHurried { get; set; }
 
-    /// <summary>In the world, above the dinosaur's head.</summary>
+    /// <summary>The place above the dinosaur's head, in the world.</summary>
     public Vector2 PawnPlace => pin.WorldPosition + new Vector2(0, 2 * PawnHeight / ScreenX.Height);
 
     public static DiceIsland Build(Action caveTapped)

@@ -83,7 +83,7 @@ public sealed class UI_MonopolyScreen_SetMilestone_Mini : Component
     Label count = null!;
     Sprite[] pips = [];
 
-    /// <summary>As last shown.</summary>
+    /// <summary>The number of completed sets that was shown last.</summary>
     public int Completions { get; private set; }
 
     public static UI_MonopolyScreen_SetMilestone_Mini Build(Action tapped)

@@ -24,7 +24,7 @@ public static partial class UserData
 
         public FantasyRecord Record { get; } = Read(FantasyRecord.Key);
 
-        /// <summary>Those of the day of the login, as in the backend.</summary>
+        /// <summary>The rules of the day of the login, as in the backend.</summary>
         public FantasyRules Rules { get; } = new(TuningDB.Table, LastLoginDay > 0 ? LastLoginDay : CurrentDayIndex, MivvoHelper.IsDEV);
         public FantasyBattleRolls Rolls => field ??= new(Rules);
 

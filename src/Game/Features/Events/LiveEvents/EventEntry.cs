@@ -135,7 +135,7 @@ public abstract class PrizeEntry(string title = "", string info = "") : EventEnt
 {
     protected virtual List<EventPrize> Prizes => field ??= Progress.Prizes(Record);
 
-    /// <summary>One that is ready, or else the nearest.</summary>
+    /// <summary>The prize that the card shows: one that is ready, or else the nearest.</summary>
     protected EventPrize? Next =>
         Prizes
             .Where(static prize => !prize.IsClaimed && !prize.IsLocked)

@@ -63,7 +63,7 @@ public sealed class UI_TemplePopup_Hero : Component
         ready.Show(hero.IsGrandMasterIV && hero.IsReadyToPromote() ? "!" : "");
     }
 
-    /// <summary>Only those in view move.</summary>
+    /// <summary>Switches the figure off while it is out of view, so that it is not animated.</summary>
     public void Show(bool isInView) => figure.Node.Active = isInView;
 
     void OnHeroClicked()

@@ -31,7 +31,7 @@ public sealed class UI_PendantWidget : Component
         return s.ground.Node.Add(s);
     }
 
-    /// <param name="req">So many are needed; 0 shows only what is there.</param>
+    /// <param name="req">How many are needed; 0 shows only what is there.</param>
     /// <param name="forceAmount">Instead of what the player has.</param>
     public void Init(int rawIndex, int req, int? forceAmount = null)
     {

@@ -2,7 +2,7 @@ namespace Game.Heroes;
 
 /// <summary>
 /// On the static method that builds the card of a screen with many fighters: <c>[PooledCards(59)] static HeroWidget Card()</c>.
-/// So many wait from the start of the game's scene, and the screen opens at once.
+/// This number of cards is made when the game's scene starts, so that the screen opens at once.
 /// </summary>
 public sealed class PooledCardsAttribute(int amount) : AnnouncementAttribute
 {

@@ -5,7 +5,7 @@ namespace Game.Heroes;
 /// <summary>The grid of the player's fighters with its filter and the size of the bag.</summary>
 public sealed partial class UI_HeroesPage : Component
 {
-    /// <summary>So many cards are made when the page opens; the others when the player asks for them.</summary>
+    /// <summary>The number of cards that are made when the page opens. The others are made when the player asks for them.</summary>
     const int WIDGETS_MAX = 60;
 
     List<HeroWidget> heroWidgets = [];
@@ -238,7 +238,7 @@ public sealed partial class UI_HeroesPage : Component
                 card.ToggleCharmNoti(UserData.MyCharmsData.IsHeroCharmNotifiable(hero) && hero.IsCharmReadyToUpgrade);
     }
 
-    /// <summary>Of the six strongest, those that the player can train now.</summary>
+    /// <summary>Marks those of the six strongest fighters that the player can train now.</summary>
     public void RefreshLevelUpNotis()
     {
         var best = GetHeroOrder().Take(6).Where(hero => hero.IsReadyToLevelUp).ToHashSet();

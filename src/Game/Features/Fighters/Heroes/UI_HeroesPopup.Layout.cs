@@ -50,7 +50,7 @@ public sealed partial class UI_HeroesPage
     const float CardWidth = 144,
         CardHeight = 188;
 
-    /// <summary>As many as are seen at once.</summary>
+    /// <summary>The number of free places that are seen at once.</summary>
     const int FreeBeds = 25;
 
     ScrollView panel = null!;

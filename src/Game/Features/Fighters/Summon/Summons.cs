@@ -3,7 +3,7 @@ namespace Game.Summon;
 /// <summary>Pays for summons and grants their fighters. Those with scrolls and orbs are batched, several in one call.</summary>
 public static class Summons
 {
-    /// <summary>So many summons may wait before a reveal sends them.</summary>
+    /// <summary>The number of summons that may wait before a reveal sends them.</summary>
     const int SoftLimit = 3;
 
     static readonly Batch<int> serverAttempts_Scrolls = new(PlayFabManager.SummonScrolls);

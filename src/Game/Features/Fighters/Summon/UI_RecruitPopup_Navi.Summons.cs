@@ -9,7 +9,7 @@ public sealed partial class UI_RecruitPopup_Navi
     public const int FITTY_BOMB_SCROLLS = SummonRules.LargeScroll,
         FITTY_BOMB_ORB = SummonRules.LargeOrb;
 
-    /// <summary>The account level from which so many can be summoned at once.</summary>
+    /// <summary>The account level from which the largest number of fighters can be summoned at once.</summary>
     const int BOMB_XP_UNLOCK = 50;
 
     public static bool Is50xUnlocked => Statistics.XpLevel >= BOMB_XP_UNLOCK;

@@ -33,7 +33,7 @@ public static class Armoury
     /// <summary>The effect in a word or two.</summary>
     public static string KindOf(WeaponType weapon) => LanguageManager.Get($"Weapon_Stat_Title_{(int)weapon:00}");
 
-    /// <summary>What it does at so many stars, with the numbers of the table that the battle reads.</summary>
+    /// <summary>What it does at a number of stars, with the numbers of the table that the battle reads.</summary>
     public static string EffectOf(WeaponType weapon, int stars)
     {
         var text = LanguageManager.GetUnfilled($"Weapon_Passive_{(int)weapon:00}");

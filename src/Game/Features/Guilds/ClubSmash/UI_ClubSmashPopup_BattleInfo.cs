@@ -242,7 +242,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
 /// <summary>The boss of the next attack, the guild's bonus against it and the fighters that may face it.</summary>
 public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
 {
-    /// <summary>The colour of the guild's bonus, up to so many percent.</summary>
+    /// <summary>The colours of the guild's bonus, each up to a percentage.</summary>
     static readonly (ColorType Colour, float Most)[] tierColors =
     [
         (ColorType.Green, 25),

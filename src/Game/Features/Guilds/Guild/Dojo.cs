@@ -72,7 +72,7 @@ public static class Dojo
 
     public static int Cycle => Math.Max(1, CloudStats.GuildRotatingBarCycle);
 
-    /// <summary>Spins towards the gems that every so many bring.</summary>
+    /// <summary>Spins since the last gems, which come after a fixed number of them.</summary>
     public static int Progress =>
         DojoRules.Progress(
             Statistics.GetValue(MivvoStats.Count_GuildRolls),

@@ -111,7 +111,7 @@ public sealed partial class FriendProfile
     /// <summary>From 0, for a member of the player's arena group.</summary>
     public int? DivisionPosition => UserData.PvP.Leaderboard?.DivisionList.Find(member => member.PlayFabId == PlayFabId)?.Position;
 
-    /// <summary>One that can be given a position of its own.</summary>
+    /// <summary>A copy that can be given a position of its own.</summary>
     public FriendProfile Copy() => (FriendProfile)MemberwiseClone();
 
     public void RegisterPosition(int pos) => Position = _rankPosition = pos;

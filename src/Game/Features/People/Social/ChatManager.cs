@@ -115,7 +115,7 @@ public static class ChatManager
         Changed.Raise(true);
     }
 
-    /// <summary>Of the newest message that has come from the backend; the first of all times without one.</summary>
+    /// <summary>The time of the newest message that has come from the backend; the earliest date without one.</summary>
     public static DateTime GetLatestMsgTime(ChatTab room) =>
         State.Messages[(int)room].FindLast(static message => !message.IsEcho)?.TimeStamp ?? DateTime.MinValue;
 

@@ -33,7 +33,7 @@ public static class BagItems
         Inventory.AddToCurrency(Currency.ArtifactDust, dust);
     }
 
-    /// <summary>Pays for so many rolls. What they bring is granted by one of the three methods below.</summary>
+    /// <summary>Pays for a number of rolls. What they bring is granted by one of the three methods below.</summary>
     public static void UseShards(object type, int attempts, int keyIndex, MivvoRolls rolls)
     {
         PlayFabManager.SummonShardsServerly(type, attempts, keyIndex);

@@ -3,7 +3,7 @@ namespace Game.Stall;
 /// <summary>The sky over the street. Each stage has its own, by evening and by night, and one passes into the other.</summary>
 public sealed class StreetSky : Component
 {
-    /// <summary>So far the pictures reach beyond the screen at each side.</summary>
+    /// <summary>How far the pictures reach beyond the screen at each side.</summary>
     const float Reserve = 100;
 
     static readonly Colour evening = new(1, 0.84f, 0.88f),

@@ -8,7 +8,7 @@ public static partial class PlayFabManager
     public static void BuyCurrencyPackage(Currency currency, int dataIndex) =>
         Send(new MarketBuyCall(currency.ToString().ToLowerInvariant(), dataIndex));
 
-    /// <summary>One piece of each.</summary>
+    /// <summary>Reports the bought items, one piece of each.</summary>
     public static void BuyMarketItem(List<int> items) =>
         Send(
             new MarketBuyCall(

@@ -7,7 +7,7 @@ public sealed class TestStoreWindow : PopupHelper
     public string ProductName { get; set; } = "";
     public Action? Confirmed { get; set; }
 
-    /// <summary>That of the selling screen.</summary>
+    /// <summary>The theme of the selling screen.</summary>
     public Theme Theme { get; set; } = Theme.Market;
 
     [Layout("UI/TestStore")]

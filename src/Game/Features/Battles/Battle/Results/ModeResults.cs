@@ -19,7 +19,7 @@ public class ModeResults
     /// <summary>Whether the player has won, from what the record says.</summary>
     protected virtual bool ReadOutcome(bool isVictorious) => isVictorious;
 
-    /// <summary>Nothing may change after a replay, and what it shows was won before.</summary>
+    /// <summary>The battle is shown again. Nothing may change then, and what it shows was won before.</summary>
     public static bool IsReplay => BattleManager.IsReplay || BattleManager.BattleMode == BattleMode.ArenaReplay;
 
     /// <summary>What was fought, and which level of it. Texts in the player's language.</summary>

@@ -16,7 +16,7 @@ public sealed partial class UI_ResultsPopup
         (0, -94, 2.7f),
     ];
 
-    /// <summary>So high the best one's crown may reach: the score stands above.</summary>
+    /// <summary>The highest place for the best fighter's crown: the score stands above.</summary>
     const float CrownCeiling = 408;
 
     const float PanelY = -300,

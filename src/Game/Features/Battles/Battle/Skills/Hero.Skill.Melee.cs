@@ -68,7 +68,7 @@ public sealed partial class Hero
         yield return GoHome();
     }
 
-    /// <summary>Strikes once more from halfway, so that the blow lands after so many seconds.</summary>
+    /// <summary>Strikes once more from halfway, so that the blow lands after this number of seconds.</summary>
     void StrikeAgain(bool isSkill, float seconds)
     {
         Play(GetAttackPrefix(isSkill), 3 / seconds, loop: false);

@@ -30,7 +30,7 @@ public readonly record struct Place(Vector2 Offset, bool OnOwn, float? Height, f
         return place;
     }
 
-    /// <summary>Some sheets are drawn around the middle of the body, others from the feet up.</summary>
+    /// <summary>The sheet is drawn from the feet up, not around the middle of the body.</summary>
     public static bool IsOnGround(string sheet) => Pictures.StartingWith("Effects", sheet) is [{ Pivot.Y: < 0.3f }, ..];
 
     static Vector2 Point(TableFile.Line line, string text) =>

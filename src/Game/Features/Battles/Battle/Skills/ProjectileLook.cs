@@ -25,7 +25,7 @@ public sealed record ProjectileLook(
     /// <summary>0 for the fighter's first attack of the round, up to 2.</summary>
     public static int AttackOf(Hero fighter) => Math.Min(fighter.MultiAttackCounter, 2);
 
-    /// <summary>Some throw another thing with each attack of a round.</summary>
+    /// <summary>The sheet of what flies. Some fighters throw another thing with each attack of a round.</summary>
     public string SheetOf(Hero fighter) => Sheet.Replace("#", $"{AttackOf(fighter) + 1}", StringComparison.Ordinal);
 
     static ProjectileLook Read(TableFile.Line line)

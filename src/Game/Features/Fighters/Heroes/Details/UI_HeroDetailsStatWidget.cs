@@ -7,7 +7,7 @@ public sealed class UI_HeroDetailsStatWidget : Component
     public required Label StatLabel { get; init; }
     public required Label TitleLabel { get; init; }
 
-    /// <summary>It belongs above the page that holds the box, which would cut it off.</summary>
+    /// <summary>The gain that rises from the box. It hangs above the page, which would clip it.</summary>
     public required UI_NewStatsFx_Widget Rising { get; init; }
 
     public BattleStatType Type { get; private set; }

@@ -9,7 +9,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
     public const int attackFPS = 13,
         idleFPS = 8;
 
-    /// <summary>Large figures are drawn so many times larger than those of a battle.</summary>
+    /// <summary>How much larger large figures are drawn than those of a battle.</summary>
     const float LargePerSmall = 7.5f;
 
     static readonly Colour[] lightningColors = [Colour.Hex(0xB8FF9A), Colour.Hex(0x8AD6FF), Colour.Hex(0xF0B4FF)];

@@ -91,7 +91,7 @@ public sealed class UI_RecruitPopup_Summoner_Manhole : SummonStage
         manhole.Node.RotateTo(-7, 0.5f).Ease(Ease.OutQuart);
     }
 
-    /// <summary>So far the lid slides aside.</summary>
+    /// <summary>How far the lid slides aside.</summary>
     static readonly Vector2 Open = new(196, -40);
 
     public override void Spawn()

@@ -5,7 +5,7 @@ namespace Game.Summon;
 /// <summary>Shows many fighters at once, page by page: those from blue shards, and the lesser ones of a very large summon.</summary>
 public sealed partial class UI_RecruitPopup_ShardsResults : Component
 {
-    /// <summary>So many of the same fighter at the same rank.</summary>
+    /// <summary>Several copies of a fighter at the same rank.</summary>
     public readonly record struct Group(int Hero, int Rank, int Count);
 
     HeroWidget[] heroWidgetsBlue = [];

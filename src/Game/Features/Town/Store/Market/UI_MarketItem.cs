@@ -145,7 +145,7 @@ public sealed class UI_MarketItem : Component
         Core.GlowMe(bgFrame);
     }
 
-    /// <summary>It is the player's now.</summary>
+    /// <summary>Shows the offer as bought.</summary>
     public void CollectMe()
     {
         SoundManager.Collect();

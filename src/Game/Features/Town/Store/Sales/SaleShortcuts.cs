@@ -6,7 +6,7 @@ namespace Game.Store;
 /// <summary>The sales that open by themselves when the player comes to the lobby.</summary>
 public static class SaleGreetings
 {
-    /// <summary>After one sale, the next waits so long. Its sign is in the lobby meanwhile.</summary>
+    /// <summary>How long the next sale waits after one. Its sign is in the lobby meanwhile.</summary>
     static readonly TimeSpan Rest = TimeSpan.FromMinutes(20);
 
     static bool onedaysalePrompted;
