@@ -211,7 +211,7 @@ public sealed partial class BattleSimulator
                             GiveEnergy(other, (int)amount);
             }
         }
-        // The bubble bursts with the round that it has saved its bearer in.
+        // The bubble bursts at the end of the round in which it saved its bearer.
         if (fighter.Statuses.IsBubbleOn)
         {
             var health = Math.Max(1, fighter.HpCap * BattleRules.HealthAfterBubble / 100);

@@ -37,7 +37,7 @@ public sealed partial class BattleSimulator(BattleBook book)
         lastRound;
     bool endless;
 
-    // Where the battle stands decides how long a new effect must be announced: see Duration.
+    // The stage of the battle. It decides how many rounds are logged for a new effect: see Duration.
     enum Stage
     {
         BeforeBattle,
@@ -91,7 +91,7 @@ public sealed partial class BattleSimulator(BattleBook book)
         };
     }
 
-    /// <summary>What a fighter of the last battle takes along, and the limit that they began with. A decoy stands for a fallen fighter.</summary>
+    /// <summary>A fighter's health after the last battle, and the health with which they began. A decoy stands for a fallen fighter.</summary>
     public (int Hp, int Limit) HealthAtEnd(int slot)
     {
         var fighter = fighters.Find(one => one.Slot == slot)!;

@@ -96,7 +96,7 @@ sealed class Fighter
 
     public void SpendEnergy() => Energy = 0;
 
-    /// <summary>Its own skills are another hero's now; what it wears stays.</summary>
+    /// <summary>Replaces the fighter's own skills by another hero's. Those from gear and perks stay.</summary>
     public void BecomeHero(HeroName hero, SkillSet own)
     {
         Hero = hero;

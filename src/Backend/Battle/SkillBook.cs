@@ -86,7 +86,7 @@ public sealed record SkillLine(
     public bool AimsAtEnemies => Target is >= Target.Enemy and <= Target.Struck;
     public bool IsBlow => AimsAtEnemies && Scale == Scale.Attack && Stat is BattleStatType.Hp or BattleStatType.TrueDamage;
 
-    /// <summary>The hero's page already counts it, and so do the stats with which the hero enters.</summary>
+    /// <summary>The line is part of the stats that the hero's page shows, and with which the hero enters the battle.</summary>
     public bool IsInShownStats =>
         Trigger == Trigger.PreBattle
         && Target == Target.Self

@@ -3,7 +3,7 @@ using static Rules.Enums;
 
 namespace Backend;
 
-/// <summary>What can be had once a day. Being there is what counts, so a new day drops the keys instead of setting them to 0.</summary>
+/// <summary>What can be had once a day. A grant whose key exists is used up, so a new day removes the keys instead of setting them to 0.</summary>
 static class DailyGrants
 {
     public const string Summon = "DailySummon",

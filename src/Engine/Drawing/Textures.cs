@@ -168,7 +168,7 @@ sealed class Textures : IDisposable
 
     int ShownBytes(TexturePage page) => page.Pictures.Sum(picture => picture.LastUse == frame ? picture.Art.Bytes : 0);
 
-    /// <summary>Null while there is room for a new page, and when the screen needs all that there are.</summary>
+    /// <summary>Clears a page for the picture. Null while there is room for a new page, and when the screen needs all pages.</summary>
     /// <param name="mayDisturb">For a picture that the screen lacks: others that it shows may come again. They never leave for one that is only prepared.</param>
     TexturePage? ClearedPage(ArtSprite art, bool mayDisturb)
     {

@@ -105,7 +105,7 @@ public sealed class DesktopHost : Game
         Pace();
     }
 
-    /// <summary>A slower pace than the monitor's saves power. Every change of the window forgets it.</summary>
+    /// <summary>Sets the frame rate: a slower one than the monitor's saves power. Every change of the window resets it.</summary>
     static void Pace()
     {
         if (ScreenX.MostPictures > 60)

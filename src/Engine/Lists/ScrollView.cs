@@ -235,7 +235,7 @@ public class ScrollView : Component
         }
     }
 
-    /// <summary>Where it shall come to rest when let go; null: wherever the momentum ends.</summary>
+    /// <summary>The offset at which it comes to rest when let go; null where the momentum ends.</summary>
     protected virtual float? Settle(float momentumEnd) => null;
 
     internal virtual bool Wheel(float steps)

@@ -3,7 +3,7 @@ namespace Game.Summon;
 /// <summary>The player chooses the factions that orbs may summon.</summary>
 public sealed partial class UI_RecruitPopup_OrbSelect : Component, IBack
 {
-    /// <summary>True while it is closed.</summary>
+    /// <summary>Taps are ignored: true while the panel is closed.</summary>
     bool clicked = true;
 
     public bool IsOn => !clicked;

@@ -62,7 +62,7 @@ public sealed class Hero_Projectile : Component
             return;
         }
         if (look.Sheet.Length == 0)
-            return; // only what it leaves behind is seen
+            return; // only the trail of this projectile is seen
         anim.namePrefix = look.SheetOf(hero);
         anim.framesPerSecond = GameRandom.Shared.Next(look.Fps.Least, look.Fps.Most + 1);
         anim.loop = !look.Marks.Contains("once");

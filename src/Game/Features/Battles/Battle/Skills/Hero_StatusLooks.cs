@@ -331,7 +331,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     void ToggleCloak(bool on)
     {
         if (IsBossShadowOn)
-            return; // its own shadow is darker
+            return; // the boss's own shadow is darker, and stays
         var shimmers = hero.HeroSprite.Gradient is not null;
         hero.HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
         if (on && !shimmers)

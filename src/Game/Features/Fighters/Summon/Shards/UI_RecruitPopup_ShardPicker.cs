@@ -15,7 +15,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
         _current = 1;
     bool _isCard;
 
-    /// <summary>True while it is closed.</summary>
+    /// <summary>Taps are ignored: true while the panel is closed.</summary>
     bool clicked = true;
 
     public bool IsOn => !clicked;
