@@ -1,5 +1,6 @@
 using Game.Lobby;
 using Game.Profiles;
+using Game.Progression;
 
 namespace Game.Fantasy;
 
@@ -28,6 +29,10 @@ public sealed partial class UI_FantasyPopup : PopupHelper
     IEnumerator AfterIntro()
     {
         yield return null;
+        if (XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.Fantasy))
+            XpUnlocksManager.LaunchUnlockPopup(XpUnlockRules.XpUnlockType.Fantasy);
+        while (UI_UnlockPopup.IsOn) // the introduction would cover the first tickets
+            yield return null;
         OnReturn();
     }
 

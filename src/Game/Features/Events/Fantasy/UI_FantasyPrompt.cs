@@ -1,5 +1,3 @@
-using Game.Progression;
-
 namespace Game.Fantasy;
 
 /// <summary>The welcome with the day's tickets, or a new part with its reward. Both are paid as it opens, so any way out is safe.</summary>
@@ -29,7 +27,5 @@ public sealed class UI_FantasyPrompt : GiftDialog
             Book.CollectDailyTickets();
         else
             Book.CollectTierPrizes();
-        if (XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.Fantasy))
-            XpUnlocksManager.LaunchUnlockPopup(XpUnlockRules.XpUnlockType.Fantasy);
     }
 }
