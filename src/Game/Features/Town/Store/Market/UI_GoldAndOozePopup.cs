@@ -136,7 +136,7 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
         var goods = CurrencyPackRules.GetGoods(buyer, Currency, pack);
         return new(price, goods)
         {
-            Title = $"{Kit.Amount(goods[0].Amount)} {MivvoHelper.GetEnumName(Currency, true)}",
+            Title = LanguageManager.Get("store_pack_title", Kit.Amount(goods[0].Amount), MivvoHelper.GetEnumName(Currency, true)),
             Picture = $"{Stand.Picture}_package_{pack}",
             Tag = buyer.IsHoliday ? "x2" : "",
             Limit = CurrencyPackRules.GetLimit(buyer.Tuning, Currency, pack),
