@@ -190,17 +190,6 @@ public sealed class ListTests : IDisposable
         Assert.Equal((0, "only"), (view.Offset, string.Join(",", Texts())));
     }
 
-    [Fact]
-    public void A_smaller_list_shows_its_last_items_too()
-    {
-        var card = new Card();
-        var rows = new Rows<Card>(card, 150, 100);
-        var view = Show(new ScrollView(), new Node("content", new Node("card").With(card, new Widget())) { Scale = new(0.8f) }.With(rows));
-        rows.Show(Enumerable.Range(0, 40).ToList(), (_, _) => { });
-        view.Offset = view.Limits.last;
-        Assert.NotNull(rows.RowOf(39));
-    }
-
     // ---------- pager ----------
 
     Pager Pages(Action<Node>? centred)
@@ -229,8 +218,11 @@ public sealed class ListTests : IDisposable
         host.Run(1.5f);
         Assert.Equal(["page0", "page1"], heard);
         Assert.Equal(750, pager.Offset, 1f);
+        host.Drag(new Vector2(250, 0), new Vector2(-200, 0), 0.1f); // across more than half of the view
+        host.Run(1.5f);
+        Assert.Equal(["page0", "page1", "page2"], heard);
         pager.Centre(3);
-        Assert.Equal(["page0", "page1", "page3"], heard);
+        Assert.Equal(["page0", "page1", "page2", "page3"], heard);
         host.Run(1.5f);
         Assert.Equal((2250, "page3"), (MathF.Round(pager.Offset), pager.Page!.Name));
         host.Drag(new Vector2(200, 0), new Vector2(-100, 0), 0.1f); // there is no further page

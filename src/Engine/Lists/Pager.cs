@@ -68,15 +68,19 @@ public sealed class Pager : ScrollView
         return nearest;
     }
 
-    /// <summary>A flick goes to the next page, however strong it is.</summary>
+    /// <summary>A flick goes to the next page, however strong or long it is.</summary>
     protected override float? Settle(float momentumEnd)
     {
         if (Page is not { } from)
             return null;
         var to = Nearest(momentumEnd);
         var step = Math.Sign(PlaceOf(to!) - PlaceOf(from));
-        if (step != 0 && MathF.Abs(PlaceOf(from) - Offset) < ViewLength / 2)
-            to = Neighbour(from, step);
+        var half = ViewLength / 2;
+        if (step != 0)
+            to =
+                MathF.Abs(PlaceOf(from) - Offset) < half
+                    ? Neighbour(from, step)
+                    : Nearest(Math.Clamp(momentumEnd, Offset - half, Offset + half));
         Choose(to!);
         return PlaceOf(to!);
     }
