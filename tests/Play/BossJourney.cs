@@ -1,4 +1,5 @@
 using Game;
+using Game.Battle;
 using Game.Guild;
 using Game.GuildBoss;
 using Game.Social;
@@ -31,7 +32,10 @@ public sealed class BossJourney
 
     internal static void Attack(Journey game)
     {
-        Play(game, "tap attack; wait 0.6; tap fight; until skip; tap skip; until continue; wait 1");
+        Play(game, "tap attack; wait 0.6; tap fight; until skip");
+        var giant = BattleManager.GetHeroesInTeam(enemies: true).Single(static hero => hero.IsGiant);
+        Assert.Equal(AtlasManager.Battle + ((BossFight)BattleManager.Fight).Boss!.Faction, giant.HeroSprite.Atlas);
+        Play(game, "tap skip; until continue; wait 1");
         Play(game, "tap stats; wait 0.6; key Escape; wait 0.6; tap continue; wait 0.8");
         Assert.Equal(ScreenState.Guild, StateManager.ScreenState);
     }

@@ -29,6 +29,7 @@ public abstract class BossFight : FightMode
     public override Popups Scene => Popups.BATTLE_GUILD;
     public override bool HasBoss => true;
     public override string GiantName => Boss?.Name ?? Title;
+    public override ColorType? BossFaction => Boss?.Faction;
     public override Theme Look => IsSolo ? BossLooks.Court : BossLooks.Bay;
 
     protected override TeamRules MakeRules() => TeamRules.Usual;

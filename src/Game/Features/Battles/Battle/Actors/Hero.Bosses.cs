@@ -22,17 +22,19 @@ public sealed partial class Hero
 
     void SetupSpecialLooks()
     {
-        if (BattleStats.IsBoss && BattleManager.BattleMode is BattleMode.SoloBoss or BattleMode.GuildBoss && HeroData.Exists(heroData))
+        var isHunted =
+            BattleStats.IsBoss && BattleManager.BattleMode is BattleMode.SoloBoss or BattleMode.GuildBoss && HeroData.Exists(heroData);
+        if (isHunted)
         {
             var isSolo = BattleManager.BattleMode == BattleMode.SoloBoss;
-            heroData.ForcedPrefix = isSolo ? "sput" : "r_rex";
+            heroData!.ForcedPrefix = isSolo ? "sput" : "r_rex";
             BattleStats.DoBossPrep(isSolo);
         }
         if (BattleManager.IsFantasy && BattleStats.IsEnemy)
             heroData?.ForcedPrefix = FantasyTeamHelper.GetHeroPrefix(BattleStats.HeroName);
         if (BattleStats.IsEnemy)
             heroData?.ForcedFaction = BattleManager.Fight.BossFaction;
-        if (heroData is { HasFactionAtlas: true })
+        if (isHunted || heroData is { HasFactionAtlas: true })
             HeroSprite.Atlas = AtlasManager.Battle + Faction;
         else if (IsHardBoss || IsFantasyBoss)
             Enlarge(BossSize);
