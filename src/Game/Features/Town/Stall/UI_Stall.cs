@@ -67,13 +67,14 @@ public sealed partial class UI_Stall : Component
         ShowPeople();
     }
 
-    /// <summary>The street falls into place, its signs with it.</summary>
+    /// <summary>The street falls into place, its signs and its people with it.</summary>
     internal void PlayEntrance()
     {
         if (!isNear)
             return;
         storeWidget!.PlayEntrance();
         Rise(signs);
+        Rise(people);
     }
 
     /// <summary>What stands on the pavement comes up from below.</summary>
