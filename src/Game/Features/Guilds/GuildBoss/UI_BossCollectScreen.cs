@@ -28,7 +28,7 @@ sealed class UI_BossCollectWidget : Component
         var (w, left, room) = (
             new UI_BossCollectWidget { role = role, avatar = Kit.Avatar(ground: "blue") },
             -width / 2 + 18,
-            width - 36 - face
+            width - 36 - face - 12 // the level stands out of the face
         );
         w.avatar.Get<Button>()!.Destroy(); // the card takes no taps
         return (w.card = Kit.Card(width, Height))
