@@ -63,6 +63,8 @@ public sealed class BattleJourney : IDisposable
     {
         game.Play(Weak, "fight Campaign", "until pause", "tap pause", "wait 0.5");
         Assert.True(Time.Scale < 0.001f);
+        game.Play("tap signs key", "wait 0.5", "key escape", "wait 0.5");
+        Assert.True(UI_BattleMenu.Instance!.IsPaused); // only the list of signs has closed
         game.Play("tap resume", "wait 0.5", "tap speed", "wait 0.5", "tap speed_3", "wait 0.5");
         Assert.Equal(1.5f, Time.Scale);
         game.Play("tap speed", "wait 0.5", "tap speed_5", "wait 0.2"); // still locked: the panel stays

@@ -25,6 +25,8 @@ public sealed class UI_BattleInfoWidget : Component
     readonly Widget fader = new() { Alpha = 0 };
     Node slider = null!;
 
+    public bool IsOpen => fader.Alpha > 0;
+
     public static UI_BattleInfoWidget Build()
     {
         var own = new UI_BattleInfoWidget();

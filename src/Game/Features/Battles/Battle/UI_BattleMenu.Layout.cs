@@ -23,6 +23,7 @@ public sealed partial class UI_BattleMenu
         enemyName = null!;
     Bar ownHealth = null!,
         enemyHealth = null!;
+    UI_BattleInfoWidget signs = null!;
     UI_BattleMenu_SpeedOption[] speedOptions = null!;
     readonly List<TeamPortrait> portraits = [];
     Node tray = null!;
@@ -108,7 +109,7 @@ public sealed partial class UI_BattleMenu
                 quit,
                 UI_BattleMenu_FactionLegend.Build().At(0, -84)
             );
-        var signs = UI_BattleInfoWidget.Build();
+        signs = UI_BattleInfoWidget.Build();
         paper.Holding(
             Kit.Button("shop_battle_info_title", signs.PlayIntro, Style.Night, 400, Token.ButtonRow).Named("signs key").At(0, -250)
         );

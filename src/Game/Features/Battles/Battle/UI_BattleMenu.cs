@@ -129,7 +129,9 @@ public sealed partial class UI_BattleMenu : Component
     {
         if (!isBattleStarted || isBattleOver)
             return;
-        if (IsPaused)
+        if (signs.IsOpen)
+            signs.CloseMe();
+        else if (IsPaused)
             OnResumeClicked();
         else
             OnPauseClicked();
