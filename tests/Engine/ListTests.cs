@@ -190,6 +190,17 @@ public sealed class ListTests : IDisposable
         Assert.Equal((0, "only"), (view.Offset, string.Join(",", Texts())));
     }
 
+    [Fact]
+    public void A_smaller_list_shows_its_last_items_too()
+    {
+        var card = new Card();
+        var rows = new Rows<Card>(card, 150, 100);
+        var view = Show(new ScrollView(), new Node("content", new Node("card").With(card, new Widget())) { Scale = new(0.8f) }.With(rows));
+        rows.Show(Enumerable.Range(0, 40).ToList(), (_, _) => { });
+        view.Offset = view.Limits.last;
+        Assert.NotNull(rows.RowOf(39));
+    }
+
     // ---------- pager ----------
 
     Pager Pages(Action<Node>? centred)
