@@ -79,7 +79,8 @@ public sealed class OldSaveJourney
             level: 12
         );
 
-    public static TheoryData<string> Features => [.. Samples.Features.Select(static samples => samples.Feature)];
+    public static TheoryData<string> Features =>
+        [.. Samples.Features.Where(static samples => !samples.AreForBeginners).Select(static samples => samples.Feature)];
 
     [Theory, MemberData(nameof(Features))]
     public void Every_sample_opens(string feature)

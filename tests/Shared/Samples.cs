@@ -30,6 +30,9 @@ public abstract partial class Samples
     /// <summary>The script that gives a new player what all samples of the class need.</summary>
     public virtual string Given => "";
 
+    /// <summary>Only a new player sees these views: an old account has them behind it.</summary>
+    public virtual bool AreForBeginners => false;
+
     public string Feature => GetType().Name.Replace(nameof(Samples), "");
 
     public IEnumerable<Sample> All =>

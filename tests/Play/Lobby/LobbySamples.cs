@@ -28,6 +28,7 @@ public sealed class LobbySamples : Samples
 public sealed class BeginnerSamples : Samples
 {
     public override string Given => "give Joe 30, Ash 4, Smith 4, Stone 4, Sarah 4, Progress_Campaign 12; stalls 1 1; wait 2";
+    public override bool AreForBeginners => true;
 
     [Sample]
     const string FirstQuests = "wait 1";
