@@ -95,9 +95,9 @@ public sealed class OldSaveTests : IDisposable
         {
             player.Grant(Currency.Candles, 7 - player.Wallet[Currency.Candles]);
             letter = Mail.Send(player, "title", "message", new Reward(Currency.Candles, 3), new Reward(Currency.Gems, 5));
-            var market = player.Records.Array(UserDataType.MarketData);
-            (market[1]!["type"], market[1]!["amount"]) = ("Candles", 1);
-            (market[2]!["type"], market[2]!["amount"]) = ("Orbs", 1);
+            var market = player.Records.Get(MarketOffer.Key);
+            market[1] = new() { Currency = Currency.Candles, Amount = 1 };
+            market[2] = new() { Currency = Currency.Orbs, Amount = 1 };
         });
 
         for (var start = 0; start < 2; start++)

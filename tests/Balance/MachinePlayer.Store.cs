@@ -5,13 +5,13 @@ namespace Balance;
 
 sealed partial class MachinePlayer
 {
-    static readonly string[] worthItsGems =
+    static readonly Currency[] worthItsGems =
     [
-        nameof(Currency.Orbs),
-        nameof(Currency.PokerChips),
-        nameof(Currency.Tickets),
-        nameof(Currency.ShardsMaterialBlue),
-        nameof(Currency.CharmShards),
+        Currency.Orbs,
+        Currency.PokerChips,
+        Currency.Tickets,
+        Currency.ShardsMaterialBlue,
+        Currency.CharmShards,
     ];
 
     /// <summary>Whether it spends gems at all.</summary>
@@ -28,8 +28,8 @@ sealed partial class MachinePlayer
             Send(new SummonBonusCall(bar));
         for (var task = 0; task < Look(player => DailySaleRules.Tasks(player.Tuning)); task++)
             Send(new DailySaleCall([task]));
-        foreach (var (place, offer) in Look(player => player.Records.Array(UserDataType.MarketData)).Index())
-            if ((int)offer!["price"]! == 0 || IsBuying && worthItsGems.Contains((string)offer["type"]!))
+        foreach (var (place, offer) in Look(player => player.Records.Get(MarketOffer.Key)).Index())
+            if (offer.Price == 0 || IsBuying && worthItsGems.Contains(offer.Currency))
                 Send(new MarketBuyCall(MarketAttempts: $"[{place}]"));
         foreach (var currency in (Currency[])[Currency.Ooze, Currency.Silver])
             if (IsBuying && Look(player => Lacks(player, currency)))

@@ -75,7 +75,7 @@ static class SmashFunctions
 
         var local = player.Records.Get(ClubSmashLocal.Key);
         var left = SmashWeek.Days(player.World) - local.CollectionSmashPassDays;
-        if (local.WeekId >= player.Week || left <= 0 || Purchases.Count(player, PurchaseType.ClubSmashPass, local.WeekId) == 0)
+        if (local.WeekId >= player.Week || left <= 0 || player.Purchases.CountOf(PurchaseType.ClubSmashPass, local.WeekId) == 0)
             return;
         local.CollectionSmashPassDays += left;
         Mail.Send(player, "club_smash_title", "smash_pass_mail_msg", new SmashRules(player.Tuning).PassDays(left));
@@ -230,7 +230,7 @@ static class SmashFunctions
     static Claims PassDays(Player player, SmashPassCall request)
     {
         var turn = SmashTurn.Of(player);
-        if (Purchases.Count(player, PurchaseType.ClubSmashPass, player.Week) == 0)
+        if (player.Purchases.CountOf(PurchaseType.ClubSmashPass, player.Week) == 0)
             throw new Refusal("This needs the Smash Pass.");
         if (request.Attempts < 1 || request.Attempts > turn.Day + 1 - turn.Local.CollectionSmashPassDays)
             throw new Refusal("So many days of the pass are not due.");

@@ -18,7 +18,7 @@ public static class EventRecords
                 player.Records.Get(DailyGiftRecord.Key).DayStreak,
                 player.Content.Constant("EventWeek_MaxLoops"),
                 counter => player.Counters[counter],
-                (product, index) => Purchases.Of(player, product).Any(purchase => purchase.Index == index),
+                (product, index) => player.Purchases.CountOf(product, index) > 0,
                 name => player.Heroes.Where(hero => hero.Name == name).Select(hero => hero.Rank).DefaultIfEmpty().Max()
             );
 

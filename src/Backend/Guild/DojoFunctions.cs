@@ -93,7 +93,7 @@ static class DojoFunctions
         Guilds.Of(player) is not null
         && GuildRules.IsBossWeek(player.Week)
         && GuildClock.IsEventOn(player)
-        && order.Product == GuildBundleRules.Next(product => Purchases.Count(player, product, player.Week) > 0)
+        && order.Product == GuildBundleRules.Next(product => player.Purchases.CountOf(product, player.Week) > 0)
             ? new(GuildBundleRules.Goods(player.Tuning, order.Product)) { Index = player.Week }
             : null;
 }

@@ -104,8 +104,8 @@ static class AscensionFunctions
         foreach (var mail in Entries(UserDataType.MailData).Where(mail => !mail.IsSet("IsCollected")))
             if (mail["Rewards"] is JsonObject rewards && rewards.ContainsKey(candles))
                 rewards[candles] = Twentyfold(rewards.Int(candles));
-        foreach (var offer in Entries(UserDataType.MarketData).Where(offer => offer.TextOf("type") == candles))
-            offer["amount"] = Twentyfold(offer.Int("amount"));
+        foreach (var offer in player.Records.Get(MarketOffer.Key).Where(offer => offer.Currency == Currency.Candles))
+            offer.Amount = Twentyfold(offer.Amount);
 
         static int Twentyfold(int amount) => (int)Math.Clamp(20L * amount, 0, int.MaxValue);
 

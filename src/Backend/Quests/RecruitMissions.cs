@@ -98,5 +98,5 @@ static class RecruitMissions
 
     /// <summary>Tiers bought in this cycle.</summary>
     static int PremiumTiers(Player player, MissionsRecord record) =>
-        RecruitMissionRules.Tiers.Sum(sale => Purchases.Of(player, sale).Count(purchase => purchase.Index >= record.WeekIndex));
+        RecruitMissionRules.Tiers.Sum(sale => player.Purchases.Of(sale).Count(purchase => purchase.ItemIndex >= record.WeekIndex));
 }

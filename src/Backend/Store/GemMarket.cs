@@ -10,25 +10,11 @@ static class GemMarket
     [NewDay]
     static void Deal(Player player, NewDay day)
     {
-        var offers = GemMarketRules.Deal(player.Buyer, player.Random, player.Heroes.HasGrandMaster);
-        player.Records.Set(
-            UserDataType.MarketData,
-            new JsonArray([
-                .. offers.Select(offer =>
-                    (JsonNode)
-                        new JsonObject
-                        {
-                            ["type"] = offer.Currency.ToString(),
-                            ["index"] = -1,
-                            ["amount"] = offer.Amount,
-                            ["price"] = offer.Price,
-                            ["isPurchased"] = false,
-                        }
-                ),
-            ])
-        );
+        var offers = player.Records.Get(MarketOffer.Key);
+        offers.Clear();
+        offers.AddRange(GemMarketRules.Deal(player.Buyer, player.Random, player.Heroes.HasGrandMaster));
         foreach (var product in CurrencyPackRules.Products)
-            Purchases.Forget(player, product);
+            player.Purchases.Remove(product);
     }
 
     /// <summary>The client tells the shops apart by "id"; the daily market has none.</summary>
@@ -59,18 +45,18 @@ static class GemMarket
     static Claims BuyOffers(Player player, string? places)
     {
         Unlocks.Require(player, Unlock.Market); // packs and relics are sold at any level
-        var offers = player.Records.Array(UserDataType.MarketData);
+        var offers = player.Records.Get(MarketOffer.Key);
         foreach (var place in (Json.TryParse(places) as JsonArray ?? throw new Refusal("This is no list of places.")).Ints())
         {
             if (place < 0 || place >= offers.Count)
                 throw new Refusal("The market has no such place.");
-            var offer = offers[place]!.AsObject();
-            if (offer.IsSet("isPurchased"))
+            var offer = offers[place];
+            if (offer.IsPurchased)
                 continue; // sent twice: sold once
-            offer["isPurchased"] = true;
-            player.Charge(Currency.Gems, offer.Int("price"));
-            player.Grant(Enum.Parse<Currency>(offer.TextOf("type")!), offer.Int("amount"));
-            if (offer.Int("price") == 0)
+            offer.IsPurchased = true;
+            player.Charge(Currency.Gems, offer.Price);
+            player.Grant(offer.Currency, offer.Amount);
+            if (offer.Price == 0)
                 continue;
             player.Counters[MivvoStats.Count_MarketPurchases]++;
             QuestFunctions.Complete(player, QuestDailyType.MarketPurchase);
@@ -83,12 +69,12 @@ static class GemMarket
         if (!Enum.TryParse<Currency>(name, ignoreCase: true, out var currency) || !CurrencyPackRules.IsSold(currency) || pack != 0)
             throw new Refusal($"Nobody sells '{name}' for gems.");
         var product = CurrencyPackRules.GetProduct(currency);
-        var bought = Purchases.Count(player, product, pack);
+        var bought = player.Purchases.CountOf(product, pack);
         if (bought >= CurrencyPackRules.GetLimit(player.Tuning, currency, pack))
             throw new Refusal("This pack is sold out for today.");
         player.Charge(Currency.Gems, CurrencyPackRules.GetGemPrice(player.Tuning, currency, bought));
         player.Pay(CurrencyPackRules.GetGoods(player.Buyer, currency, pack));
-        Purchases.Log(player, product, pack);
+        player.Purchases.Add(product, new(pack, player.Now));
         return player.Claims;
     }
 

@@ -12,9 +12,9 @@ static class GemShop
     static void Restock(Player player, NewDay day)
     {
         if (day.IsNewWeek)
-            Purchases.Forget(player, PurchaseType.LimitedPackage0, PurchaseType.LimitedPackage6);
+            player.Purchases.Forget(PurchaseType.LimitedPackage0, PurchaseType.LimitedPackage6);
         if (day.IsNewMonth)
-            Purchases.Forget(player, PurchaseType.GemsPackage0, PurchaseType.GemsPackage5);
+            player.Purchases.Forget(PurchaseType.GemsPackage0, PurchaseType.GemsPackage5);
         player.Counters[MivvoStats.VipDailyRoll] =
             player.VipLevel > 0 ? player.Random.Next(VipRules.DailyRewards(player.Tuning, player.VipLevel).Count) : 0;
         MailEndedBonuses(player);
@@ -22,7 +22,7 @@ static class GemShop
 
     [Sells(PurchaseType.GemsPackage0, PurchaseType.GemsPackage5)]
     static Offer? Pack(Player player, Order order) =>
-        new(GemShopRules.PackGoods(player.Buyer, order.Product - PurchaseType.GemsPackage0, Purchases.Has(player, order.Product)))
+        new(GemShopRules.PackGoods(player.Buyer, order.Product - PurchaseType.GemsPackage0, player.Purchases.Has(order.Product)))
         {
             Limit = 0,
         };
@@ -96,7 +96,7 @@ static class GemShop
     {
         foreach (var chapter in request.AttemptList)
         {
-            if (chapter < 0 || Purchases.Count(player, PurchaseType.DiamondFund, chapter / DiamondFundRules.Chapters) == 0)
+            if (chapter < 0 || player.Purchases.CountOf(PurchaseType.DiamondFund, chapter / DiamondFundRules.Chapters) == 0)
                 throw new Refusal("This fund was not bought.");
             if (
                 player.Statistics[StatisticsType.Progress_Campaign]

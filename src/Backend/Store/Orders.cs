@@ -30,7 +30,8 @@ public sealed record Offer(params IReadOnlyList<Reward> Goods)
     /// <summary>How many entries with this index the log may hold; 0 for any number.</summary>
     public int Limit { get; init; } = 1;
 
-    public JsonNode? ExtraData { get; init; }
+    /// <summary>Kept in the purchase log.</summary>
+    public int[]? ExtraData { get; init; }
 
     /// <summary>What else changes at the delivery.</summary>
     public Action? Then { get; init; }
@@ -51,6 +52,8 @@ static class Orders
 
     extension(Player player)
     {
+        public PurchaseBook Purchases => player.Records.Get(PurchaseBook.Key);
+
         public Buyer Buyer =>
             new(
                 player.Tuning,
@@ -131,7 +134,7 @@ static class Orders
                 player.Pay([.. offer.Goods, Products.VipPoints(player.Buyer, order.Product), new(Currency.IAPs, 1)]);
                 var counted = order.Product == PurchaseType.OneDaySaleDiscount ? PurchaseType.OneDaySale : order.Product;
                 player.Counters.Raise(MivvoStats.PurchaseTier, Products.GetPriceTier(player.Buyer, counted) + 1);
-                Purchases.Log(player, order.Product, offer.Index, offer.ExtraData);
+                player.Purchases.Add(order.Product, new(offer.Index, player.Now, offer.ExtraData));
                 offer.Then?.Invoke();
                 return true;
             }
@@ -140,7 +143,7 @@ static class Orders
 
     static Offer? Find(Player player, Order order) =>
         sellers.GetValueOrDefault(order.Product)?.Invoke(player, order) is { } offer
-        && (offer.Limit == 0 || Purchases.Count(player, order.Product, offer.Index) < offer.Limit)
+        && (offer.Limit == 0 || player.Purchases.CountOf(order.Product, offer.Index) < offer.Limit)
             ? offer
             : null;
 }

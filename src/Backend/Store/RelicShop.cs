@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Backend;
@@ -20,20 +19,17 @@ static class RelicShop
             .Select(hero => hero._index)
             .ToArray();
         player.Random.Shuffle(others);
-        player.Records.Set(
-            UserDataType.RelicData,
-            new JsonObject { ["PromoHeroes"] = others.Take(Offered).ToJsonArray(), ["Purchases"] = new JsonArray() }
-        );
+        var relics = player.Records.Get(RelicRecord.Key);
+        (relics.PromoHeroes, relics.Purchases) = ([.. others.Take(Offered)], []);
     }
 
     public static Claims Buy(Player player, int index)
     {
-        var record = player.Records.Object(UserDataType.RelicData);
-        var (promoted, bought) = (record["PromoHeroes"]!.AsArray().Ints(), record["Purchases"]!.AsArray());
+        var relics = player.Records.Get(RelicRecord.Key);
         var isNewer = RelicShopRules.GetNewerHeroes(player.Content.Heroes).Contains(index);
         if (
-            !isNewer && !promoted.Contains(index)
-            || bought.Ints().Count(hero => hero == index)
+            !isNewer && !relics.PromoHeroes.Contains(index)
+            || relics.Purchases.Count(hero => hero == index)
                 >= RelicShopRules.GetLimit(player.Content.Constant("Relic_PurchaseLimit"), isNewer)
         )
             throw new Refusal("This fighter is not for sale.");
@@ -44,12 +40,12 @@ static class RelicShop
                 player.Tuning,
                 hero._type,
                 isNewer,
-                promoted.Take(RelicShopRules.Promoted).Contains(index),
+                relics.PromoHeroes.Take(RelicShopRules.Promoted).Contains(index),
                 player.Content.Constant("Relic_PromoDiscount")
             )
         );
         player.GrantHero(hero._name, (int)RankType.Elite);
-        bought.Add(index);
+        relics.Purchases.Add(index);
         return player.Claims;
     }
 }

@@ -17,7 +17,7 @@ static class Sales
             GemShop.OfferMissedFund(player);
         }
         if (day.IsNewWeek)
-            Purchases.Forget(player, PurchaseType.GrandmasterSale1, PurchaseType.GrandmasterSale4);
+            player.Purchases.Forget(PurchaseType.GrandmasterSale1, PurchaseType.GrandmasterSale4);
         if (day.IsNewMonth)
             RestartQuestBundle(player);
     }
@@ -102,15 +102,15 @@ static class Sales
             ? new([.. Enumerable.Repeat(hero, SaleRules.GrandmasterCopies(tier)), .. picked])
             {
                 Index = order.Index,
-                ExtraData = order.Picks.ToJsonArray(),
+                ExtraData = order.Picks,
             }
             : null;
     }
 
     /// <summary>Null for a tier that is bought or not reached, and for a slot that does not exist.</summary>
     static Reward? HeroOfNextTier(Player player, Order order, int tier, HeroName[] heroes) =>
-        !Purchases.Has(player, order.Product)
-        && (tier == 0 || Purchases.Has(player, order.Product - 1))
+        !player.Purchases.Has(order.Product)
+        && (tier == 0 || player.Purchases.Has(order.Product - 1))
         && order.Index >= 0
         && order.Index < heroes.Length
             ? new Reward(heroes[order.Index], 1)
@@ -142,7 +142,7 @@ static class Sales
     static List<Reward> Take(Player player, int task)
     {
         List<Reward> rewards = [];
-        foreach (var ledger in Purchases.Has(player, PurchaseType.QuestBonusCard) ? [FreeLedger, PremiumLedger] : new[] { FreeLedger })
+        foreach (var ledger in player.Purchases.Has(PurchaseType.QuestBonusCard) ? [FreeLedger, PremiumLedger] : new[] { FreeLedger })
             if (!Ledger.Has(player, ledger, task))
             {
                 Ledger.Collect(player, ledger, task);
@@ -154,7 +154,7 @@ static class Sales
     /// <summary>What a buyer has reached and not claimed comes by mail.</summary>
     static void RestartQuestBundle(Player player)
     {
-        if (Purchases.Has(player, PurchaseType.QuestBonusCard))
+        if (player.Purchases.Has(PurchaseType.QuestBonusCard))
         {
             var reached = Enumerable.Range(0, DailySaleRules.Tasks(player.Tuning)).Where(task => IsReached(player, task));
             Mail.SendUnclaimed(player, "quest_bundle", reached.SelectMany(task => Take(player, task)), "quest_bundle_mail");
@@ -163,6 +163,6 @@ static class Sales
             player.Counters[MivvoStats.DailyPoints] = 0;
         Ledger.Forget(player, FreeLedger);
         Ledger.Forget(player, PremiumLedger);
-        Purchases.Forget(player, PurchaseType.QuestBonusCard);
+        player.Purchases.Remove(PurchaseType.QuestBonusCard);
     }
 }

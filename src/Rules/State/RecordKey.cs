@@ -13,32 +13,29 @@ public sealed class RecordKey<T>(UserDataType kind)
 {
     public UserDataType Kind => kind;
 
-    /// <summary>A missing record reads as a new one.</summary>
-    /// <exception cref="JsonException">The record has another shape.</exception>
-    public T Read(JsonNode? stored) => stored?.Deserialize<T>(RecordJson.Options) ?? new();
-
-    /// <summary>Reads what it can of a damaged record: a key that cannot be read is reported and left out.</summary>
-    public T ReadIntact(JsonNode? stored, Action<string> damaged)
+    /// <summary>A missing record reads as a new one. What cannot be read of a damaged one is left out.</summary>
+    public T Read(JsonNode? stored)
     {
         if (TryRead(stored) is { } whole)
             return whole;
-        var intact = new JsonObject();
-        if (stored is not JsonObject entries)
-            damaged("");
-        else
-            foreach (var (name, value) in entries)
+        Core.LogWarning("Parts of the record {0} are damaged.", kind);
+        var intact = stored!.DeepClone();
+        if (intact is JsonObject entries)
+        {
+            foreach (var (name, value) in entries.ToArray())
                 if (TryRead(new JsonObject { [name] = value?.DeepClone() }) is null)
-                    damaged(name);
-                else
-                    intact[name] = value?.DeepClone();
+                    entries.Remove(name);
+        }
+        else if (intact is JsonArray items)
+            items.RemoveAll(static item => TryRead(new JsonArray([item?.DeepClone()])) is null);
         return TryRead(intact) ?? new();
     }
 
-    T? TryRead(JsonNode? stored)
+    static T? TryRead(JsonNode? stored)
     {
         try
         {
-            return Read(stored);
+            return stored?.Deserialize<T>(RecordJson.Options) ?? new();
         }
         catch (JsonException)
         {

@@ -70,11 +70,12 @@ public static class CurrencyPackRules
 
     /// <summary>The first gem pack of each kind, on an ordinary day.</summary>
     public static IEnumerable<MarketOffer> Prices(Buyer buyer) =>
-        kinds.Select(kind => new MarketOffer(
-            kind.Currency,
-            GetAmount(buyer, kind.Currency, 0),
-            GetGemPrice(buyer.Tuning, kind.Currency, 0)
-        ));
+        kinds.Select(kind => new MarketOffer
+        {
+            Currency = kind.Currency,
+            Amount = GetAmount(buyer, kind.Currency, 0),
+            Price = GetGemPrice(buyer.Tuning, kind.Currency, 0),
+        });
 
     private static int GetAmount(Buyer buyer, Currency currency, int pack) =>
         currency switch

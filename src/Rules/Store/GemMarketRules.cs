@@ -1,11 +1,32 @@
+using System.Text.Json.Serialization;
 using static Rules.Enums;
 using static Rules.Enums.TuningStats;
 
 namespace Rules;
 
 /// <summary>One offer of the daily market.</summary>
-/// <param name="Price">In gems; 0 for the free one.</param>
-public readonly record struct MarketOffer(Currency Currency, int Amount, int Price);
+public sealed class MarketOffer
+{
+    /// <summary>The day's offers. A purchase names the place of its offer here.</summary>
+    public static readonly RecordKey<List<MarketOffer>> Key = new(UserDataType.MarketData);
+
+    [JsonPropertyName("type"), JsonConverter(typeof(JsonStringEnumConverter<Currency>))]
+    public Currency Currency { get; init; }
+
+    /// <summary>Always -1: a currency has no kinds.</summary>
+    [JsonPropertyName("index")]
+    public int Index { get; init; } = -1;
+
+    [JsonPropertyName("amount")]
+    public int Amount { get; set; }
+
+    /// <summary>In gems; 0 for the free one.</summary>
+    [JsonPropertyName("price")]
+    public int Price { get; init; }
+
+    [JsonPropertyName("isPurchased")]
+    public bool IsPurchased { get; set; }
+}
 
 /// <summary>The daily market: something free, what is always there, and what the day brings.</summary>
 public static class GemMarketRules
@@ -70,13 +91,15 @@ public static class GemMarketRules
     public static IEnumerable<MarketOffer> Prices(Buyer buyer) => always.Concat(changing).Select(thing => Offer(buyer, thing));
 
     static MarketOffer Offer(Buyer buyer, (TuningStats Row, Currency Currency) thing) =>
-        new(
-            thing.Currency,
-            thing.Currency == Currency.Gold
-                ? GoldAmount(buyer)
-                : Core.GetTotal(buyer.Tuning, buyer.XpLevel, thing.Currency, buyer.Tuning.Read<Goods>(thing.Row).Amount),
-            buyer.Tuning.Read<Goods>(thing.Row).Gems
-        );
+        new()
+        {
+            Currency = thing.Currency,
+            Amount =
+                thing.Currency == Currency.Gold
+                    ? GoldAmount(buyer)
+                    : Core.GetTotal(buyer.Tuning, buyer.XpLevel, thing.Currency, buyer.Tuning.Read<Goods>(thing.Row).Amount),
+            Price = buyer.Tuning.Read<Goods>(thing.Row).Gems,
+        };
 
     /// <summary>A share of the shop's pack. The first evening is dealt before the first stall opens, when that pack is still tiny.</summary>
     static int GoldAmount(Buyer buyer)
@@ -97,7 +120,7 @@ public static class GemMarketRules
         random.Shuffle(open);
         return
         [
-            new(free[gift], buyer.Value(Market_Free_Items, gift), 0),
+            new() { Currency = free[gift], Amount = buyer.Value(Market_Free_Items, gift) },
             .. always.Concat(open.Take(Rolled)).Select(thing => Offer(buyer, thing)),
         ];
     }

@@ -2,6 +2,18 @@ using static Rules.Enums;
 
 namespace Rules;
 
+/// <summary>What the relic shop offers in a week beside the newest fighters, and what was bought of all.</summary>
+public sealed class RelicRecord
+{
+    public static readonly RecordKey<RelicRecord> Key = new(UserDataType.RelicData);
+
+    /// <summary>Numbers of fighters. The first of them are on promotion.</summary>
+    public List<int> PromoHeroes { get; set; } = [];
+
+    /// <summary>The number of the fighter, once for each purchase.</summary>
+    public List<int> Purchases { get; set; } = [];
+}
+
 /// <summary>Whole fighters for relics: the three newest, and a few others that change every week.</summary>
 public static class RelicShopRules
 {

@@ -59,7 +59,7 @@ static class SmashExamples
 
     [JunkExample]
     static SmashPassCall? Pass(Player player) =>
-        During<SmashPassCall>(player, new(1), _ => Purchases.Log(player, PurchaseType.ClubSmashPass, player.Week));
+        During<SmashPassCall>(player, new(1), _ => player.Purchases.Add(PurchaseType.ClubSmashPass, new(player.Week, player.Now)));
 
     [JunkExample]
     static SmashGiftsCall? Gifts(Player player) =>

@@ -141,8 +141,7 @@ public static partial class UserData
 
     /// <summary>A copy of the record as its class; a new one when it is missing. What is damaged in it is left out.</summary>
     public static T Read<T>(RecordKey<T> key)
-        where T : class, new() =>
-        key.ReadIntact(Parse(key.Kind), part => Core.LogWarning("The record {0} is damaged at '{1}'.", key.Kind, part));
+        where T : class, new() => key.Read(Parse(key.Kind));
 
     /// <summary>Changes the player's copy of a record. The call that makes the real change is the caller's business.</summary>
     public static void Change<T>(RecordKey<T> key, Action<T> change)

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.Store;
 
 namespace Game;
@@ -11,7 +10,20 @@ public static partial class UserData
         static readonly Batch<int> purchases = new(PlayFabManager.BuyMarketItem) { Delay = 3 };
 
         public static List<MarketItemData> Slots =>
-            [.. GetArrayListValuesRaw(UserDataType.MarketData).Select(static (raw, slot) => new MarketItemData(raw, slot))];
+            [
+                .. Read(MarketOffer.Key)
+                    .Select(
+                        static (offer, slot) =>
+                            new MarketItemData
+                            {
+                                Type = offer.Currency,
+                                Amount = offer.Amount,
+                                Cost = offer.Price,
+                                IsSoldOut = offer.IsPurchased,
+                                SlotIndex = slot,
+                            }
+                    ),
+            ];
 
         public static bool IsFreeItemReady => Slots.Find(static item => item.IsFree) is { IsSoldOut: false };
 
@@ -21,9 +33,7 @@ public static partial class UserData
             if (Slots[item.SlotIndex].IsSoldOut)
                 return false;
             purchases.Add(item.SlotIndex);
-            var record = GetArrayListValuesRaw(UserDataType.MarketData);
-            record[item.SlotIndex]!["isPurchased"] = true;
-            SaveValueLocally(UserDataType.MarketData, record.ToJsonString());
+            Change(MarketOffer.Key, offers => offers[item.SlotIndex].IsPurchased = true);
             MivvoHelper.ClaimAnyReward(item.Type, item.Amount, item.Index);
             if (item.IsFree)
                 return true;
@@ -44,13 +54,13 @@ public static partial class UserData
         {
             var heroes = HeroDB.GetAllHeroDataRaw();
             var newer = RelicShopRules.GetNewerHeroes(heroes);
-            var (listed, bought) = (Numbers("PromoHeroes"), Numbers("Purchases"));
+            var relics = Read(RelicRecord.Key);
             return
             [
                 .. from hero in heroes
                 let isNewer = newer.Contains(hero._index)
-                let isPromo = listed.Except(newer).Take(RelicShopRules.Promoted).Contains(hero._index)
-                where isNewer || listed.Contains(hero._index)
+                let isPromo = relics.PromoHeroes.Except(newer).Take(RelicShopRules.Promoted).Contains(hero._index)
+                where isNewer || relics.PromoHeroes.Contains(hero._index)
                 orderby isNewer descending, isPromo descending, hero._index descending
                 select new Offer(
                     hero,
@@ -58,7 +68,7 @@ public static partial class UserData
                     isPromo,
                     RelicShopRules.GetPrice(TuningDB.Table, hero._type, isNewer, isPromo, CloudStats.RelicPromoDiscount),
                     RelicShopRules.GetLimit(CloudStats.RelicPurchaseLimit, isNewer),
-                    bought.Count(index => index == hero._index)
+                    relics.Purchases.Count(index => index == hero._index)
                 ),
             ];
         }
@@ -68,13 +78,7 @@ public static partial class UserData
         {
             PlayFabManager.BuyRelicHero(offer.Hero._index);
             Inventory.ChargeCurrency(Currency.Relics, offer.Price);
-            SaveDictionaryValueLocally(
-                UserDataType.RelicData,
-                "Purchases",
-                new JsonArray([.. Numbers("Purchases").Append(offer.Hero._index).Select(static index => (JsonNode)index)])
-            );
+            Change(RelicRecord.Key, relics => relics.Purchases.Add(offer.Hero._index));
         }
-
-        static List<int> Numbers(string key) => LoadList(GetDictionaryValuesRaw(UserDataType.RelicData)[key]);
     }
 }

@@ -198,7 +198,7 @@ public sealed class UI_GrandmasterSalePopup()
     protected override string Hint => "grandmaster_sale_info";
 
     Reward[] All => SaleRules.GrandmasterChoices(PurchaseManager.Buyer, Tier);
-    List<int> Picked => IsPurchased ? UserData.LoadList(UserData.Purchases.GetPurchaseExtraData(Product)) : selection;
+    IReadOnlyList<int> Picked => IsPurchased ? UserData.Purchases.GetPurchaseExtraData(Product) : selection;
 
     [Layout("UI/GrandmasterSalePopup")]
     static Node Build(UI_GrandmasterSalePopup s)
