@@ -161,7 +161,7 @@ public class GearTests
         client.Edit(player =>
         {
             foreach (var (pendant, count) in CharmRules.GetPendantRequirements(player.Tuning, player.Content.Hero(HeroName.Xeno), 0)!)
-                player.Records.Object(UserDataType.PendantsData)[pendant.ToString()] = count;
+                player.Records.Get(CharmsRecord.Pendants)[pendant] = count;
         });
         client.Call("HERO_LEVELUP", charm);
         Assert.Equal(1, (int)client.Record(UserDataType.CharmsPerks)[((int)HeroName.Xeno).ToString()]!);
@@ -171,7 +171,7 @@ public class GearTests
         Assert.Contains("twice", client.Refused("CASINO_LOOT", Spin([picks[0], picks[0]], prizes, 1)));
         Assert.Contains("slot", client.Refused("CASINO_LOOT", Spin(picks, [5, 1, 5, 6, 9, 10], 1)));
         Assert.Contains("cannot be won", client.Refused("CASINO_LOOT", Spin([-1, picks[1]], prizes, 1)));
-        client.Call("CASINO_LOOT", Spin([-1, -1], [-1, -1, -1, -1, -1, -1], 0)); // only the choice
+        client.Call("CASINO_LOOT", Spin([-1, picks[1]], [-1, 1, -1, -1, -1, -1], 0)); // only the choice
         for (var spins = 0; spins < 20; spins++) // one at a time, as after each won pendant another hero is chosen
         {
             var record = client.Record(UserDataType.CharmsData);

@@ -148,7 +148,7 @@ public class SummonTests
             for (var card = 0; card < Cards; card++)
             {
                 HeroCards.Offer(player);
-                var offer = player.Records.Array(UserDataType.HeroCardData).Select(hero => (HeroName)(int)hero!).ToList();
+                var offer = player.Records.Get(SummonRules.HeroCardOffer).Select(hero => (HeroName)hero).ToList();
                 Assert.Equal(4, offer.Distinct().Count());
                 foreach (var hero in offer)
                     counts[hero] = counts.GetValueOrDefault(hero) + 1;

@@ -85,7 +85,7 @@ public sealed class Diary
             .Records.Array(UserDataType.DragonsData)
             .Select(dragon => (Kind: player.Content.Tables.Artifacts.Find((int)dragon!["index"]!)!, Level: (int)dragon["level"]!))
             .ToList();
-        var charms = player.Records.Object(UserDataType.CharmsPerks);
+        var charms = player.Records.Get(CharmsRecord.Levels);
         var power = team.Sum(hero => player.Content.Muster.Power(player.Content.Hero(hero.Name), hero.Standing));
         var trophies = player.Statistics[StatisticsType.ArenaPoints];
         Evenings.Add(
@@ -99,8 +99,8 @@ public sealed class Diary
                 [.. team.Select(hero => hero.Standing)],
                 power,
                 Owned.Count,
-                (int)TechTreeRules.Tracks.Average(track => (int)player.Records.Object(UserDataType.TechTreeData)[$"{track}"]!),
-                (int)team.Average(hero => (int?)charms[$"{(int)hero.Name}"] ?? 0),
+                (int)TechTreeRules.Tracks.Average(track => player.Records.Get(TechTreeRules.Key)[$"{track}"]),
+                (int)team.Average(hero => charms.GetValueOrDefault((int)hero.Name)),
                 dragons.Select(dragon => 10 * dragon.Kind.RankIndex + dragon.Level).OrderDescending().Take(6).Sum() / 6,
                 trophies,
                 1 + player.World.Residents.Count(who => who[StatisticsType.AttackTeamPower] > power),

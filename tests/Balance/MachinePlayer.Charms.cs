@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Rules;
 using static Rules.Enums;
 
@@ -32,15 +31,12 @@ sealed partial class MachinePlayer
     int[] PendantPicks() =>
         Look(player =>
         {
-            var won = player.Records.Has(UserDataType.CharmsData)
-                ? player.Records.Object(UserDataType.CharmsData)["heroCollections"]
-                : null;
             var team = BestSix(player).Select(hero => hero.Name).ToList();
             return player
                 .Content.Heroes.Where(hero => hero.IsElite)
                 .OrderByDescending(hero => team.Contains(hero._name))
                 .Select(hero => hero._index)
-                .Except((won as JsonArray ?? []).Select(hero => (int)hero!))
+                .Except(player.Records.Get(CharmsRecord.Key).HeroCollections)
                 .Take(2)
                 .ToArray();
         });

@@ -103,7 +103,7 @@ sealed partial class MachinePlayer
             && Summon(
                 new SummonShardsCall(
                     nameof(Currency.HeroCard),
-                    Index: Look(player => BestPick(player, player.Records.Array(UserDataType.HeroCardData).Select(hero => (int)hero!)))
+                    Index: Look(player => BestPick(player, player.Records.Get(SummonRules.HeroCardOffer)))
                 )
             )
         ) { }

@@ -16,11 +16,11 @@ sealed partial class MachinePlayer
 
         static ICall? NextLevel(Player player)
         {
-            var levels = player.Records.Object(UserDataType.TechTreeData);
-            var cap = TechTreeRules.GetMaxLevel(player.Tuning, (int?)levels[TechTreeRules.MAX_LEVELS_KEY] ?? 0);
+            var levels = player.Records.Get(TechTreeRules.Key);
+            var cap = TechTreeRules.GetMaxLevel(player.Tuning, levels.GetValueOrDefault(TechTreeRules.MAX_LEVELS_KEY));
             return (
                 from track in TechTreeRules.Tracks
-                let level = (int)levels[$"{track}"]!
+                let level = levels[$"{track}"]
                 where
                     level < cap
                     && TechTreeRules

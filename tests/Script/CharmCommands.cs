@@ -16,21 +16,16 @@ static class CharmCommands
             rest,
             static (player, hero, numbers) =>
             {
-                player.Records.Object(UserDataType.CharmsPerks)[$"{(int)hero.Name}"] = numbers[0];
+                player.Records.Get(CharmsRecord.Levels)[(int)hero.Name] = numbers[0];
                 for (var tier = 0; tier < 3; tier++)
-                    player.Records.Object(UserDataType.PendantsData)[$"{CharmRules.GetPendantRaw(player.Content.Hero(hero.Name), tier)}"] =
-                        numbers[1];
+                    player.Records.Get(CharmsRecord.Pendants)[CharmRules.GetPendantRaw(player.Content.Hero(hero.Name), tier)] = numbers[1];
             }
         );
 
     /// <summary>"boosted 7 9 10 15": the four hard-boost tiers of every Grand Master.</summary>
     [Command("boosted TIER TIER TIER TIER")]
     static IEnumerator Boosted(string rest) =>
-        ForGrandMasters(
-            rest,
-            static (player, hero, tiers) =>
-                player.Records.Object(UserDataType.HardBoosts)[hero.Id] = new JsonArray([.. tiers.Select(tier => (JsonNode)tier)])
-        );
+        ForGrandMasters(rest, static (player, hero, tiers) => player.Records.Get(HardBoostRules.Key)[hero.Id] = tiers);
 
     static IEnumerator ForGrandMasters(string rest, Action<Backend.Player, Backend.Hero, int[]> edit)
     {

@@ -14,7 +14,7 @@ static class QuestCommands
         Edit(player =>
         {
             foreach (var track in Rules.TechTreeRules.Tracks)
-                player.Records.Object(UserDataType.TechTreeData)[$"{track}"] = Number(level);
+                player.Records.Get(Rules.TechTreeRules.Key)[$"{track}"] = Number(level);
         });
 
     /// <summary>The player has logged in on so many days.</summary>

@@ -158,7 +158,7 @@ public static class EventRecords
         [
             .. from type in Enum.GetValues<NewCurrencyEventQuestType>()
             let start = player.Counters[EventRules.CounterOf(type)]
-            select new NewCurrencyEventQuestData(type, start, Numbers.Add(start, EventRules.BountyRequirement(player.Tuning, type))),
+            select new NewCurrencyEventQuestData(type, start, Counts.Add(start, EventRules.BountyRequirement(player.Tuning, type))),
         ];
     }
 }

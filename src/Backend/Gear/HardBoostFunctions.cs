@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Backend;
@@ -36,7 +35,7 @@ static class HardBoostFunctions
             if (HardBoostRules.GetStatTierIndex(roll) is { } grade)
                 player.Counters[grade]++;
         }
-        player.Records.Object(UserDataType.HardBoosts)[id] = tiers.ToJsonArray();
+        player.Records.Get(HardBoostRules.Key)[id] = tiers;
         player.Counters[MivvoStats.HardBoostSpins] += attempts;
         if (player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] == 0)
             StartClock(player);
@@ -45,9 +44,7 @@ static class HardBoostFunctions
 
     /// <summary>The four tiers of a hero, all 0 before the first roll.</summary>
     public static int[] Tiers(Player player, string hero) =>
-        player.Records.Object(UserDataType.HardBoosts)[hero] is JsonArray tiers
-            ? [.. tiers.Ints()]
-            : new int[HardBoostRules.BoostStats.Count];
+        player.Records.Get(HardBoostRules.Key).GetValueOrDefault(hero) ?? new int[HardBoostRules.BoostStats.Count];
 
     [ServerFunction, FreeGift]
     static Claims CollectIntro(Player player, HardBoostIntroCall _)

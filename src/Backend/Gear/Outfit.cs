@@ -57,7 +57,7 @@ public sealed record Outfit
                         .Take(TeamGear.DragonSlots(hero.Standing))
                         .Select(dragon => (dragon.Kind, dragon.Level)),
                     Charm = Charms.LevelOf(player, hero.Name),
-                    ClassPerk = key => player.Records.Object(UserDataType.CharmsPerks).Int((CharmRules.CLASS_PERK_KEY + key).ToString()),
+                    ClassPerk = key => player.Records.Get(CharmsRecord.Levels).GetValueOrDefault(CharmRules.CLASS_PERK_KEY + key),
                     Mastery = track => TechTree.LevelOf(player, track),
                     HardTiers = HardBoostFunctions.Tiers(player, hero.Id),
                     HardChoices = SavedTeams.HardPerkChoices(player, hero),

@@ -20,20 +20,20 @@ static class ShardItems
                 GrantRareArtifacts(player, MivvoRolls.ArtifactsUltra, count);
                 break;
             case Currency.ShardsMaterialBlue:
-                Add(player, UserDataType.Materials, player.Rolls.Take(MivvoRolls.Materials, count));
+                player.Pay(
+                    player.Rolls.Take(MivvoRolls.Materials, count).Select(static kind => new Reward(UserDataType.Materials, 1, kind))
+                );
                 break;
             case Currency.CharmShards:
-                Add(player, UserDataType.PendantsData, player.Rolls.Take(MivvoRolls.CharmShardsRolls, count));
+                player.Pay(
+                    player
+                        .Rolls.Take(MivvoRolls.CharmShardsRolls, count)
+                        .Select(static kind => new Reward(UserDataType.PendantsData, 1, kind))
+                );
                 break;
             default:
                 throw new Refusal($"{count} {shards} cannot be opened at once.");
         }
-    }
-
-    static void Add(Player player, UserDataType record, List<int> kinds)
-    {
-        foreach (var kind in kinds)
-            player.Records.Object(record).Raise(kind.ToString(), 1);
     }
 
     static void GrantRareArtifacts(Player player, MivvoRolls rolls, int count)

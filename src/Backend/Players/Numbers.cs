@@ -5,14 +5,11 @@ namespace Backend;
 
 static class Numbers
 {
-    /// <summary>Balances and counters stop at the largest number instead of turning negative.</summary>
-    public static int Add(int value, int amount) => (int)Math.Clamp((long)value + amount, int.MinValue, int.MaxValue);
-
     public static int Int(this JsonObject from, string key, int missing = 0) =>
         from.TryGetPropertyValue(key, out var node) && Read(node) is { } value ? value : missing;
 
     /// <summary>Adds to a count. Not named Add, since JsonObject.Add throws for an existing key.</summary>
-    public static void Raise(this JsonObject record, string key, int amount) => record[key] = Add(record.Int(key), amount);
+    public static void Raise(this JsonObject record, string key, int amount) => record[key] = Counts.Add(record.Int(key), amount);
 
     public static List<int> Ints(this JsonArray from) => [.. from.Select(node => Read(node) ?? -1)];
 

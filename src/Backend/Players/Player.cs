@@ -139,7 +139,7 @@ public sealed class Player
             return false;
         Wallet.Add(currency, -amount);
         if (StatisticsRules.SpentCounterOf(currency) is var counter and not MivvoStats.None)
-            Counters[counter] = Numbers.Add(Counters[counter], amount);
+            Counters[counter] = Counts.Add(Counters[counter], amount);
         return true;
     }
 
@@ -159,7 +159,7 @@ public sealed class Player
                     GrantHero(hero, StartingRank(hero));
                     break;
                 case StatisticsType statistic:
-                    Statistics[statistic] = Numbers.Add(Statistics[statistic], amount);
+                    Statistics[statistic] = Counts.Add(Statistics[statistic], amount);
                     break;
                 case UserDataType record:
                     Records.Raise(record, index, amount);

@@ -34,6 +34,10 @@ public sealed class Records
         return (T)record.Typed!;
     }
 
+    /// <summary>Begins the record anew. What <see cref="Get"/> has returned before no longer counts.</summary>
+    public void Set<T>(RecordKey<T> key, T record)
+        where T : class, new() => Set(key.Kind, key.Write(record));
+
     /// <summary>A record that has no <see cref="RecordKey{T}"/> yet, or a new one when it is missing. Changes to it are kept.</summary>
     public JsonObject Object(UserDataType kind) => Read(kind.ToString(), () => new JsonObject());
 
@@ -53,12 +57,12 @@ public sealed class Records
         if (index < 0 && stored is not (null or JsonValue))
             throw new InvalidOperationException($"{kind} holds several values: the reward needs an index.");
         if (index < 0)
-            Set(kind, Numbers.Add(Numbers.Read(stored) ?? 0, amount));
+            Set(kind, Counts.Add(Numbers.Read(stored) ?? 0, amount));
         else if (stored is JsonArray list)
         {
             while (list.Count <= index)
                 list.Add(0);
-            list[index] = Numbers.Add(Numbers.Read(list[index]) ?? 0, amount);
+            list[index] = Counts.Add(Numbers.Read(list[index]) ?? 0, amount);
         }
         else
             Object(kind).Raise(index.ToString(), amount);

@@ -9,14 +9,16 @@ static class TechTree
     [NewPlayer(UserDataType.TechTreeData)]
     static void FirstTracks(Player player)
     {
-        var tracks = player.Records.Object(UserDataType.TechTreeData);
+        var levels = Levels(player);
         foreach (var track in TechTreeRules.Tracks)
-            tracks[track.ToString()] = 0;
+            levels[track.ToString()] = 0;
     }
 
-    public static int LevelOf(Player player, Enum track) => player.Records.Object(UserDataType.TechTreeData).Int(track.ToString());
+    public static int LevelOf(Player player, Enum track) => Levels(player).GetValueOrDefault(track.ToString());
 
-    static int Raises(Player player) => player.Records.Object(UserDataType.TechTreeData).Int(TechTreeRules.MAX_LEVELS_KEY);
+    static int Raises(Player player) => Levels(player).GetValueOrDefault(TechTreeRules.MAX_LEVELS_KEY);
+
+    static Dictionary<string, int> Levels(Player player) => player.Records.Get(TechTreeRules.Key);
 
     static Enum Find(string track) =>
         TechTreeRules.Tracks.FirstOrDefault(known => known.ToString() == track) ?? throw new Refusal("There is no such track.");
@@ -38,7 +40,7 @@ static class TechTree
             foreach (var (currency, amount) in costs)
                 player.Charge(currency, amount);
         }
-        player.Records.Object(UserDataType.TechTreeData)[track.ToString()] = level;
+        Levels(player)[track.ToString()] = level;
         return player.Claims;
     }
 
@@ -47,14 +49,16 @@ static class TechTree
     static Claims Reset(Player player, ResetTechTreeCall request)
     {
         var track = Find(request.Id);
-        var record = player.Records.Object(UserDataType.TechTreeData);
-        var level = LevelOf(player, track);
+        var (levels, level) = (Levels(player), LevelOf(player, track));
         if (level < 1 || Raises(player) > 0)
             throw new Refusal("This track cannot be reset.");
-        player.Charge(Currency.Gems, TechTreeRules.GetGemResetCost(player.Tuning, level, record.Int(TechTreeRules.RESET_KEY)));
+        player.Charge(
+            Currency.Gems,
+            TechTreeRules.GetGemResetCost(player.Tuning, level, levels.GetValueOrDefault(TechTreeRules.RESET_KEY))
+        );
         player.Pay(TechTreeRules.GetRefund(player.Tuning, track, level).Select(refund => new Reward(refund.Key, refund.Value)));
-        record[track.ToString()] = 0;
-        record.Raise(TechTreeRules.RESET_KEY, 1);
+        levels[track.ToString()] = 0;
+        levels.Raise(TechTreeRules.RESET_KEY, 1);
         return player.Claims;
     }
 
@@ -66,7 +70,7 @@ static class TechTree
             throw new Refusal("Not every track stands at the cap.");
         foreach (var (currency, amount, _) in TechTreeRules.GetMaxLevelCosts(player.Tuning, raises))
             player.Charge((Currency)currency!, amount);
-        player.Records.Object(UserDataType.TechTreeData).Raise(TechTreeRules.MAX_LEVELS_KEY, 1);
+        Levels(player).Raise(TechTreeRules.MAX_LEVELS_KEY, 1);
         return player.Claims;
     }
 }

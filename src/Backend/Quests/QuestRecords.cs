@@ -13,7 +13,7 @@ static class QuestRecords
                 tier => player.Heroes.Count(hero => HardBoostFunctions.Tiers(player, hero.Id).All(boost => boost >= tier)),
                 track => TechTree.LevelOf(player, track),
                 () => Stalls.All(player).Sum(static stall => Math.Max(stall.Stars - 1, 0)),
-                () => Charms.Levels(player).Values.DefaultIfEmpty().Max(),
+                () => Charms.Levels(player).DefaultIfEmpty().Max(),
                 () => player.Wallet[Enums.Currency.VIP],
                 player.HasEmail
             );

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Backend;
@@ -16,7 +15,7 @@ static class HeroCards
         player.Random.Shuffle(chances);
         // Systematic sampling: a fighter is drawn where the running sum of chances passes each whole step from a random start.
         // So nobody is drawn twice, and everybody exactly as often as shown.
-        var offer = new JsonArray();
+        var offer = new List<int>();
         var (sum, cut) = (0.0, player.Random.NextDouble());
         foreach (var (hero, chance) in chances)
             if ((sum += chance) > cut)
@@ -24,12 +23,12 @@ static class HeroCards
                 offer.Add((int)hero);
                 cut++;
             }
-        player.Records.Set(UserDataType.HeroCardData, offer);
+        player.Records.Set(SummonRules.HeroCardOffer, offer);
     }
 
     public static Claims Summon(Player player, int index)
     {
-        var offer = player.Records.Array(UserDataType.HeroCardData).Ints();
+        var offer = player.Records.Get(SummonRules.HeroCardOffer);
         if (index < 0 || index >= offer.Count)
             throw new Refusal("This fighter is not in the offer.");
         SlotFunctions.RequireRoom(player, 1);
@@ -38,7 +37,7 @@ static class HeroCards
         player.Counters[MivvoStats.Count_Recruit]++;
         player.Counters[MivvoStats.MivvoBools] &= ~Revealed;
         do Offer(player);
-        while (player.Records.Array(UserDataType.HeroCardData).Ints().SequenceEqual(offer)); // an unchanged record is not sent to the client, so the new offer must differ
+        while (player.Records.Get(SummonRules.HeroCardOffer).SequenceEqual(offer)); // an unchanged record is not sent to the client, so the new offer must differ
         return player.Claims;
     }
 

@@ -14,9 +14,7 @@ static class SummonFunctions
             PayScrolls(player, size);
             var rolls = player.Rolls.Take(MivvoRolls.RecruitScrolls, size);
             Count(player, MivvoStats.Count_Summon, size);
-            var records = player.Records.Object(UserDataType.ScrollRecords);
-            foreach (var hero in records.Select(record => record.Key).ToList())
-                records[hero] = SummonRules.CountSince(records.Int(hero), rolls, (HeroName)int.Parse(hero));
+            SummonRules.CountScrolls(player.Records.Get(SummonRules.ScrollCounts), rolls);
             GrantSummoned(player, rolls, rank => rank);
         }
         return player.Claims;

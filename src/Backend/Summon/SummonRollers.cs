@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Backend;
@@ -9,24 +8,26 @@ static class SummonRollers
     /// <summary>The first summon of a new player brings five different fighters.</summary>
     const int FirstSummon = 5;
 
+    /// <summary>Like <see cref="SummonRules.ScrollCounts"/>, but up to the end of the queue: the client counts only as far as it has summoned.</summary>
+    static readonly RecordKey<Dictionary<int, int>> countsAhead = new(UserDataType.ScrollRecords_Internal);
+
     [Roller(MivvoRolls.RecruitScrolls, stock: 300)]
     static void Scroll(Player player, List<int> queue)
     {
-        // This record counts up to the end of the queue, the client only up to the number that it has reached.
-        var counts = player.Records.Object(UserDataType.ScrollRecords_Internal);
+        var counts = player.Records.Get(countsAhead);
         HeroName hero;
         do hero = DrawScroll(player, counts);
         while (player.Counters[MivvoStats.Count_Recruit] == 0 && queue.Count < FirstSummon && queue.Contains((int)hero));
         queue.Add((int)hero);
         foreach (var featured in player.Content.FeaturedHeroes)
-            counts[((int)featured._name).ToString()] = featured._name == hero ? 0 : counts.Int(((int)featured._name).ToString()) + 1;
+            counts[featured._index] = featured._name == hero ? 0 : counts.GetValueOrDefault(featured._index) + 1;
     }
 
     /// <summary>
     /// Draws featured fighters more often than the odds say. They replace only base fighters, so the chance of better ones
     /// stays the same.
     /// </summary>
-    static HeroName DrawScroll(Player player, JsonObject counts)
+    static HeroName DrawScroll(Player player, Dictionary<int, int> counts)
     {
         var odds = player.Content.OddsOf(MivvoRolls.RecruitScrolls, OrbFactions.All);
         var hero = odds.Draw(player.Random);
@@ -35,7 +36,7 @@ static class SummonRollers
         var place = player.Random.NextDouble() * SummonOdds.ScrollBase(player.Tuning);
         foreach (var featured in player.Content.FeaturedHeroes)
         {
-            var boost = SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.Int(((int)featured._name).ToString()));
+            var boost = SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.GetValueOrDefault(featured._index));
             if ((place -= odds.Chances.GetValueOrDefault(featured._name) * (boost - 1)) < 0)
                 return featured._name;
         }
@@ -64,13 +65,11 @@ static class SummonRollers
     {
         if (!day.IsNewWeek && player.Records.Has(UserDataType.ScrollRecords))
             return;
-        var records = new JsonObject();
-        foreach (var hero in player.Content.FeaturedHeroes)
-            records[((int)hero._name).ToString()] = 0;
-        player.Records.Set(UserDataType.ScrollRecords, records);
+        var counts = player.Content.FeaturedHeroes.ToDictionary(static hero => hero._index, static _ => 0);
+        player.Records.Set(SummonRules.ScrollCounts, counts);
         if (player.Counters[MivvoStats.Count_Recruit] == 0)
             return; // the first summon waits as it was drawn
-        player.Records.Set(UserDataType.ScrollRecords_Internal, records.DeepClone());
+        player.Records.Set(countsAhead, counts);
         player.Rolls.Renew(MivvoRolls.RecruitScrolls);
     }
 }

@@ -77,6 +77,9 @@ public abstract class HardBoostRules
         StoneShield,
     }
 
+    /// <summary>The four tiers of each fighter by its id, in the order of <see cref="BoostStats"/>.</summary>
+    public static readonly RecordKey<Dictionary<string, int[]>> Key = new(UserDataType.HardBoosts);
+
     /// <summary>The four stats that hard boosts raise. Each has a tier of its own.</summary>
     public static readonly IReadOnlyList<BattleStatType> BoostStats =
     [

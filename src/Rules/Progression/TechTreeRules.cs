@@ -30,6 +30,9 @@ public abstract class TechTreeRules
         Support3,
     }
 
+    /// <summary>The tracks' levels by name, and two counts beside them.</summary>
+    public static readonly RecordKey<Dictionary<string, int>> Key = new(UserDataType.TechTreeData);
+
     /// <summary>Levels that one raise adds to the cap of all tracks.</summary>
     public const int MAX_LVL_ADDONS = 5;
 

@@ -23,6 +23,12 @@ public static class SummonRules
     /// <summary>Fighters from purple shards and cards.</summary>
     public const int PurpleRank = (int)RankType.Elite;
 
+    /// <summary>Scroll summons since each featured fighter of the week came last, by the fighter's number.</summary>
+    public static readonly RecordKey<Dictionary<int, int>> ScrollCounts = new(UserDataType.ScrollRecords);
+
+    /// <summary>The fighters of whom a hero card buys one.</summary>
+    public static readonly RecordKey<List<int>> HeroCardOffer = new(UserDataType.HeroCardData);
+
     private static readonly (Currency Prize, MivvoStats Points, MivvoStats Claims)[] bonusBars =
     [
         (Currency.Orbs, MivvoStats.Count_Summon, MivvoStats.BonusSummons),
@@ -89,13 +95,11 @@ public static class SummonRules
     public static Reward BonusReward(TuningDB tuning, int bar, int prizes) =>
         new(bonusBars[bar].Prize, prizes * tuning.GetValue(Summon_BonusRewards, bar, orMax: true));
 
-    /// <summary>Summons since a tracked fighter last came, after these summons.</summary>
-    public static int CountSince(int before, IReadOnlyList<int> summons, HeroName hero)
+    /// <param name="summons">The fighters of one scroll summon, in the order in which they came.</param>
+    public static void CountScrolls(Dictionary<int, int> counts, List<int> summons)
     {
-        for (var i = summons.Count - 1; i >= 0; i--)
-            if (summons[i] == (int)hero)
-                return summons.Count - 1 - i;
-        return before + summons.Count;
+        foreach (var hero in counts.Keys.ToList())
+            counts[hero] = summons.LastIndexOf(hero) is var last and >= 0 ? summons.Count - 1 - last : counts[hero] + summons.Count;
     }
 
     /// <summary>How much likelier a featured fighter comes after this number of summons without it.</summary>

@@ -71,7 +71,7 @@ public class BattleFunctionTests
         using var client = PlayerWithTeam(20);
         client.Edit(player =>
         {
-            player.Records.Object(UserDataType.TechTreeData)[player.Content.Hero((HeroName)20)._class.ToString()] = 60;
+            player.Records.Get(TechTreeRules.Key)[player.Content.Hero((HeroName)20)._class.ToString()] = 60;
             var stored = JsonSerializer.Serialize(TeamSnapshot.Of(player, "0"));
             var fight = new MirrorFight(player, JsonSerializer.Deserialize<TeamSnapshot>(stored)!);
             fight.Run();
@@ -88,9 +88,9 @@ public class BattleFunctionTests
         var bare = Health();
         var gifts = new List<Action<Player>>
         {
-            player => player.Records.Object(UserDataType.TechTreeData)[player.Content.Hero((HeroName)20)._class.ToString()] = 60,
-            player => player.Records.Object(UserDataType.HardBoosts)[First(player).Id] = new JsonArray(15, 15, 15, 15),
-            player => player.Records.Object(UserDataType.CharmsPerks)["20"] = 30,
+            player => player.Records.Get(TechTreeRules.Key)[player.Content.Hero((HeroName)20)._class.ToString()] = 60,
+            player => player.Records.Get(HardBoostRules.Key)[First(player).Id] = [15, 15, 15, 15],
+            player => player.Records.Get(CharmsRecord.Levels)[20] = 30,
             player =>
                 player
                     .Records.Array(UserDataType.DragonsData)

@@ -37,26 +37,22 @@ public class OutfitTests
         ["weapon"] = (player => WeaponFormations.Save(player, $$$"""{"0":{"0":"{{{First(player)}}}"}}"""), "Nunchucks"),
         ["auto-equip"] = (player => player.Records.Object(UserDataType.SettingsData)["AdvancedAutoEquip"] = true, "Shuriken"),
         ["charm"] = (
-            player =>
-                player.Records.Object(UserDataType.CharmsPerks)[$"{(int)HeroName.Okami}"] = CharmRules.GetMaxUpgradeLevel(player.Tuning),
+            player => player.Records.Get(CharmsRecord.Levels)[(int)HeroName.Okami] = CharmRules.GetMaxUpgradeLevel(player.Tuning),
             "Okami"
         ),
         ["class perk"] = (
             player =>
-                player.Records.Object(UserDataType.CharmsPerks)[
-                    $"{CharmRules.CLASS_PERK_KEY + (int)player.Content.Hero(HeroName.Okami)._class * CharmRules.TierLeng}"
+                player.Records.Get(CharmsRecord.Levels)[
+                    CharmRules.CLASS_PERK_KEY + (int)player.Content.Hero(HeroName.Okami)._class * CharmRules.TierLeng
                 ] = 2,
             "CCP_Generic1"
         ),
-        ["hard boost"] = (
-            player => player.Records.Object(UserDataType.HardBoosts)[First(player)] = new JsonArray(15, 15, 15, 15),
-            "HardBoostS1"
-        ),
+        ["hard boost"] = (player => player.Records.Get(HardBoostRules.Key)[First(player)] = [15, 15, 15, 15], "HardBoostS1"),
         ["mastery"] = (
             player =>
             {
                 foreach (var track in TechTreeRules.Tracks)
-                    player.Records.Object(UserDataType.TechTreeData)[$"{track}"] = TechTreeRules.GetMaxLevelDefault(player.Tuning);
+                    player.Records.Get(TechTreeRules.Key)[$"{track}"] = TechTreeRules.GetMaxLevelDefault(player.Tuning);
             },
             "Faction0"
         ),

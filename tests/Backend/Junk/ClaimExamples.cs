@@ -139,7 +139,7 @@ static class ClaimExamples
     static RaiseTechTreeCapCall MasteryCap(Player player)
     {
         foreach (var track in TechTreeRules.Tracks)
-            player.Records.Object(UserDataType.TechTreeData)[$"{track}"] = TechTreeRules.GetMaxLevel(player.Tuning, 0);
+            player.Records.Get(TechTreeRules.Key)[$"{track}"] = TechTreeRules.GetMaxLevel(player.Tuning, 0);
         return new();
     }
 }

@@ -57,7 +57,7 @@ static class JunkExamples
     [JunkExample]
     static LevelUpCharmPerkCall ClassPerk(Player player)
     {
-        player.Records.Object(UserDataType.CharmsPerks)[$"{(int)HeroName.Xeno}"] = 10;
+        player.Records.Get(CharmsRecord.Levels)[(int)HeroName.Xeno] = 10;
         return new((int)player.Content.Hero(HeroName.Xeno)._class * CharmRules.TierLeng);
     }
 
@@ -65,7 +65,7 @@ static class JunkExamples
     static RollSuperHardBoostsCall SuperMutagen(Player player)
     {
         var hero = player.GrantHero(HeroName.Xeno, (int)RankType.GrandMaster).Id;
-        player.Records.Object(UserDataType.HardBoosts)[hero] = new System.Text.Json.Nodes.JsonArray(7, 7, 7, 7);
+        player.Records.Get(HardBoostRules.Key)[hero] = [7, 7, 7, 7];
         return new(hero, Attempts: 1);
     }
 
@@ -102,7 +102,7 @@ static class JunkExamples
     [JunkExample]
     static ResetTechTreeCall TechTreeReset(Player player)
     {
-        player.Records.Object(UserDataType.TechTreeData)[nameof(HeroClass.Tank)] = 10;
+        player.Records.Get(TechTreeRules.Key)[nameof(HeroClass.Tank)] = 10;
         return new(nameof(HeroClass.Tank));
     }
 

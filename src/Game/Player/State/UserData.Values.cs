@@ -48,7 +48,7 @@ public static partial class UserData
     public static List<int> LoadList(JsonNode? raw) =>
         raw is JsonArray list ? [.. list.Select(static value => Core.TryParseInt(value))] : [];
 
-    public static int[] HeroDataOptions => [.. LoadList(GetArrayListValuesRaw(UserDataType.HeroCardData))];
+    public static int[] HeroDataOptions => [.. Read(SummonRules.HeroCardOffer)];
 
     // ---------- changes: only here, the backend hears of them by the feature's call ----------
 
@@ -73,7 +73,7 @@ public static partial class UserData
 
     /// <summary>Adds to a record that is one number.</summary>
     public static void AddValueLocally(UserDataType stat, int addValue) =>
-        SaveValueLocally(stat, ContainsData(stat) ? Add(GetIntValue(stat), addValue) : addValue);
+        SaveValueLocally(stat, ContainsData(stat) ? Counts.Add(GetIntValue(stat), addValue) : addValue);
 
     /// <summary>Adds to one count inside the record.</summary>
     public static void AddValueLocally(UserDataType stat, object keyIndex, int addValue)
@@ -84,11 +84,14 @@ public static partial class UserData
                 return;
             while (list.Count <= place)
                 list.Add(0);
-            list[place] = Add(Core.TryParseInt(list[place]), addValue);
+            list[place] = Counts.Add(Core.TryParseInt(list[place]), addValue);
             SaveValueLocally(stat, list.ToJsonString());
             return;
         }
-        Change(stat, record => record[Key(keyIndex)] = record[Key(keyIndex)] is { } old ? Add(Core.TryParseInt(old), addValue) : addValue);
+        Change(
+            stat,
+            record => record[Key(keyIndex)] = record[Key(keyIndex)] is { } old ? Counts.Add(Core.TryParseInt(old), addValue) : addValue
+        );
     }
 
     public static void AddDictValueLocally(UserDataType stat, int keyIndex, int addValue) =>
@@ -110,7 +113,4 @@ public static partial class UserData
     }
 
     static string Key(object keyIndex) => Convert.ToString(keyIndex, System.Globalization.CultureInfo.InvariantCulture) ?? "";
-
-    /// <summary>Saturates instead of overflowing.</summary>
-    static int Add(int count, int more) => (int)Math.Clamp((long)count + more, int.MinValue, int.MaxValue);
 }

@@ -11,44 +11,33 @@ public static partial class UserData
         const string NOTI_CHARMSPINS_CHECK = "CharmSpinsNotiCheck";
         const int MostMilestones = 10;
 
-        public int[] HeroPicks => heroSelections;
+        public int[] HeroPicks => record.HeroSelections;
         public bool IsSpinSelectionGucci =>
-            Array.TrueForAll(slotSelections, static prize => prize >= 0) && Array.TrueForAll(heroSelections, static hero => hero >= 0);
+            Array.TrueForAll(record.SlotSelections, static prize => prize >= 0)
+            && Array.TrueForAll(record.HeroSelections, static hero => hero >= 0);
 
         /// <summary>Two heroes, then six prizes.</summary>
-        public List<int> GetSelectionAttemptList() => [.. heroSelections, .. slotSelections];
+        public List<int> GetSelectionAttemptList() => [.. record.HeroSelections, .. record.SlotSelections];
 
-        public void SetSpinHeroPick(int heroIndex, int slot) => heroSelections[slot] = heroIndex;
+        public void SetSpinHeroPick(int heroIndex, int slot) => record.HeroSelections[slot] = heroIndex;
 
         /// <summary>The prize of one of the six slots; -1 before the player has selected any.</summary>
-        public int GetCurrencySlotSelection(int slot) => slotSelections[slot];
+        public int GetCurrencySlotSelection(int slot) => record.SlotSelections[slot];
 
-        public void SetCurrencySlotSelections(int[] selections) => selections.CopyTo(slotSelections, 0);
+        public void SetCurrencySlotSelections(int[] selections) => selections.CopyTo(record.SlotSelections, 0);
 
         /// <summary>A prize below <see cref="CharmRules.Prizes"/>, else a pendant.</summary>
-        public int GetSpinResultIndex(int roll) => GetSpinResultIndex(TuningDB.Table, roll, heroSelections, slotSelections);
+        public int GetSpinResultIndex(int roll) => GetSpinResultIndex(TuningDB.Table, roll, record.HeroSelections, record.SlotSelections);
 
         public static Reward GetSpinPrize(int prize) =>
             GetSpinPrize(TuningDB.Table, prize, StoreManager.GetGoldPackage(false), StoreManager.GetOozePackage(0));
 
-        /// <summary>A hero's own pendant can be won once a week. Send the spins before: they name the choice.</summary>
-        public void CheckForHeroPendantCollection(int rawIndex)
-        {
-            if (rawIndex < PendantData.HERO_PENDANT_ADD_ON)
-                return;
-            var hero = PendantData.GetHeroFromPendantRaw(rawIndex);
-            heroCollections.Add(hero);
-            if (Array.IndexOf(heroSelections, hero) is >= 0 and var pick)
-                heroSelections[pick] = -1;
-        }
+        /// <summary>Send the spins before: they name the choice that this may clear.</summary>
+        public void CheckForHeroPendantCollection(int rawIndex) => record.WinPendant(rawIndex);
 
-        public bool IsHeroPendantCollected(int heroIndex) => heroCollections.Contains(heroIndex);
+        public bool IsHeroPendantCollected(int heroIndex) => record.HeroCollections.Contains(heroIndex);
 
-        public void OnSpin()
-        {
-            MilestonePoints += GetPointsPerSpin(TuningDB.Table);
-            SpinCount++;
-        }
+        public void OnSpin() => record.CountSpins(TuningDB.Table, 1);
 
         // ---------- class perks ----------
 
@@ -67,8 +56,8 @@ public static partial class UserData
 
         public void AddToClassPerkLevel(int key)
         {
-            ClassPerks[key] = GetClassPerkLevel(key) + 1;
-            MilestonePoints += GetPointsPerUpgrade(TuningDB.Table);
+            ClassPerks.Raise(key, 1);
+            record.MilestonePoints += GetPointsPerUpgrade(TuningDB.Table);
         }
 
         /// <summary>Classes with something to raise come first, the higher the perk the earlier.</summary>
@@ -102,8 +91,8 @@ public static partial class UserData
 
         public void OnMilestoneCollected(int attempts, int points)
         {
-            MilestonePoints -= points;
-            MilestoneCollections += attempts;
+            record.MilestonePoints -= points;
+            record.MilestoneCollections += attempts;
         }
 
         // ---------- achievements ----------
@@ -131,11 +120,7 @@ public static partial class UserData
 
         int SumFaction(ColorType faction) => Sum(HeroDB.GetAllHeroDataRaw(faction, eliteOnly: true));
 
-        public void ClaimAchievement(int achievement)
-        {
-            AchievementCollections[achievement] = GetAchCollections(achievement) + 1;
-            MilestonePoints += GetAchievementPoints(achievement);
-        }
+        public void ClaimAchievement(int achievement) => record.ClaimAchievement(TuningDB.Table, achievement);
 
         // ---------- what calls for attention ----------
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.Progression;
 
 namespace Game;
@@ -16,17 +15,13 @@ public static partial class UserData
     /// </summary>
     public sealed partial class CharmsData : CharmRules
     {
-        const int HeroSlots = 2;
-
         internal static readonly CharmsData None = new(isEmpty: true);
 
         /// <summary>The levels of a charm's four perks, by the charm's level: every card asks for them.</summary>
         static readonly Dictionary<int, int[]> tiersByLevel = [];
 
         readonly Dictionary<int, int> classPerkCaps = [];
-        readonly List<int> heroCollections = [];
-        readonly int[] slotSelections = [-1, -1, -1, -1, -1, -1],
-            heroSelections = [-1, -1];
+        readonly CharmsRecord record = new();
 
         /// <summary>By hero number.</summary>
         public Dictionary<int, int> HeroCharmLevels { get; } = [];
@@ -34,36 +29,24 @@ public static partial class UserData
 
         /// <summary>By the pendant's number; see <see cref="PendantData"/>.</summary>
         public Dictionary<int, int> Pendants { get; } = [];
-        public Dictionary<int, int> AchievementCollections { get; } = [];
-        public int MilestonePoints { get; private set; }
-        public int MilestoneCollections { get; private set; }
-        public int SpinCount { get; private set; }
+        public Dictionary<int, int> AchievementCollections => record.AchievementCollections;
+        public int MilestonePoints => record.MilestonePoints;
+        public int MilestoneCollections => record.MilestoneCollections;
+        public int SpinCount => record.SpinCount;
 
         CharmsData(bool isEmpty) { }
 
         internal CharmsData()
         {
-            foreach (var (pendant, count) in GetValuesIntDict(UserDataType.PendantsData))
-                AddToPendants(pendant, count);
-            foreach (var (key, level) in GetValuesIntDict(UserDataType.CharmsPerks))
+            (record, Pendants) = (Read(CharmsRecord.Key), Read(CharmsRecord.Pendants));
+            foreach (var (key, level) in Read(CharmsRecord.Levels))
                 if (key >= CLASS_PERK_KEY)
                     ClassPerks[key - CLASS_PERK_KEY] = level;
                 else if (key >= 0)
                     HeroCharmLevels[key] = level;
-
-            var record = GetDictionaryValuesRaw(UserDataType.CharmsData);
-            int Read(string key) => record[key] is { } value ? Core.TryParseInt(value, debug: true) : 0;
-            (MilestonePoints, MilestoneCollections, SpinCount) = (Read("milestonePoints"), Read("milestoneCols"), Read("spinCount"));
-            if (LoadList(record["slotSelections"]) is { Count: PrizeSlots } slots)
-                slots.CopyTo(slotSelections);
-            if (LoadList(record["heroSelections"]) is { Count: HeroSlots } heroes)
-                heroes.CopyTo(heroSelections);
-            heroCollections.AddRange(LoadList(record["heroCollections"]));
-            foreach (var (key, count) in record["AchievementCollections"] as JsonObject ?? [])
-                AchievementCollections[Core.TryParseInt(key, debug: true)] = Core.TryParseInt(count, debug: true);
-            for (var i = 0; i < HeroSlots; i++)
-                if (heroCollections.Contains(heroSelections[i]))
-                    heroSelections[i] = -1;
+            for (var slot = 0; slot < HeroPicks.Length; slot++)
+                if (IsHeroPendantCollected(HeroPicks[slot]))
+                    HeroPicks[slot] = -1;
 
             for (var key = 0; key < (int)HeroClass.None * TierLeng; key++)
                 classPerkCaps[key] = GetClassPerkMaxLevel(
@@ -84,7 +67,7 @@ public static partial class UserData
 
         public int GetPendants(int rawIndex) => Pendants.GetValueOrDefault(rawIndex);
 
-        public void AddToPendants(int rawIndex, int count) => Pendants[rawIndex] = GetPendants(rawIndex) + count;
+        public void AddToPendants(int rawIndex, int count) => Pendants.Raise(rawIndex, count);
 
         [Pays(UserDataType.PendantsData)]
         static void PayPendants(Reward reward) => MyCharmsData.AddToPendants(reward.Index, reward.Amount);
@@ -119,7 +102,7 @@ public static partial class UserData
                     AddToPendants(pendant, -count);
                 else
                     Core.LogError("There are not {0} of the pendant {1}.", count, pendant);
-            HeroCharmLevels[hero.HeroIndex] = GetCharmLevel(hero) + 1;
+            HeroCharmLevels.Raise(hero.HeroIndex, 1);
         }
 
         public static Dictionary<BattleStatType, float> GetBoosts(int charmLevel) => GetBoosts(TuningDB.Table, charmLevel);

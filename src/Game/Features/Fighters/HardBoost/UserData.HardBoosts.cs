@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Game;
 
 public static partial class UserData
@@ -16,9 +14,7 @@ public static partial class UserData
         public static void Clear() => upgrades = null;
 
         static Dictionary<string, int[]> LoadHardBoosts() =>
-            GetDictionaryValuesRaw(UserDataType.HardBoosts)
-                .Where(static hero => hero.Value is JsonArray tiers && tiers.Count == BoostStats.Count)
-                .ToDictionary(static hero => hero.Key, static hero => LoadList(hero.Value).ToArray());
+            Read(Key).Where(static hero => hero.Value?.Length == BoostStats.Count).ToDictionary();
 
         public static int[] GetHeroHardBoosts(string? heroId) =>
             heroId is not null && Upgrades.TryGetValue(heroId, out var tiers) ? tiers : new int[BoostStats.Count];

@@ -11,24 +11,24 @@ public static partial class UserData
 
         /// <summary>Every stat of every card asks for these.</summary>
         static readonly Dictionary<int, Dictionary<BattleStatType, float>> heroBoosts = [];
-        static readonly Dictionary<object, int> upgrades = [];
+        static Dictionary<string, int>? upgrades;
+
+        /// <summary>A copy of the record.</summary>
+        static Dictionary<string, int> Upgrades => upgrades ?? (IsLoaded ? upgrades = Read(Key) : []);
 
         [Reset]
         public static void Clear()
         {
-            upgrades.Clear();
+            upgrades = null;
             heroBoosts.Clear();
         }
 
         /// <param name="key">A track or one of the record's counters. What the record lacks is 0.</param>
-        public static int GetLevel(object key) =>
-            upgrades.TryGetValue(key, out var level) ? level
-            : IsLoaded ? upgrades[key] = Math.Max(0, GetIntValue(UserDataType.TechTreeData, key.ToString()!))
-            : 0;
+        public static int GetLevel(object key) => Upgrades.GetValueOrDefault(key.ToString()!);
 
         static void Set(object key, int level)
         {
-            upgrades[key] = level;
+            Upgrades[key.ToString()!] = level;
             heroBoosts.Clear();
         }
 

@@ -14,16 +14,15 @@ public static partial class UserData
         public static readonly Signal Counted = new();
 
         public static IReadOnlyDictionary<HeroName, int> Records =>
-            _sr ??= GetValuesIntDict(UserDataType.ScrollRecords)
-                .ToDictionary(static record => (HeroName)record.Key, static record => record.Value);
+            _sr ??= Read(SummonRules.ScrollCounts).ToDictionary(static count => (HeroName)count.Key, static count => count.Value);
 
         /// <param name="summons">The fighters of one summon, in the order in which they came.</param>
-        public static void CheckForRecordAddOn(IReadOnlyList<int> summons)
+        public static void CheckForRecordAddOn(List<int> summons)
         {
             if (!HasKey(UserDataType.ScrollRecords))
                 return;
-            foreach (var (hero, count) in Records.ToArray())
-                SaveValueLocally(UserDataType.ScrollRecords, (int)hero, _sr![hero] = SummonRules.CountSince(count, summons, hero));
+            Change(SummonRules.ScrollCounts, counts => SummonRules.CountScrolls(counts, summons));
+            _sr = null;
             Counted.Raise();
         }
 
