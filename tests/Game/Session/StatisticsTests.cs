@@ -50,6 +50,15 @@ public sealed class StatisticsTests : IDisposable
     }
 
     [Fact]
+    public void What_was_loaded_before_the_clock_went_back_is_loaded_again()
+    {
+        var (loaded, minute) = (CloudStats.MivvoNow, TimeSpan.FromMinutes(1));
+        Assert.False(CloudStats.IsStale(loaded, minute));
+        CloudStats.CheckForClientClockCheat(clock.UtcNow.AddHours(-4));
+        Assert.True(CloudStats.IsStale(loaded, minute));
+    }
+
+    [Fact]
     public void Server_constants_are_read_leniently()
     {
         CloudStats.Init(

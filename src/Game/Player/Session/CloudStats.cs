@@ -96,6 +96,10 @@ public static class CloudStats
     /// <summary>The game's time: the device's, corrected by the server's.</summary>
     public static DateTime MivvoNow => UtcNow - correction;
 
+    /// <summary>Whether something was loaded too long ago. After the device's clock has gone back, what seems to come from the future is old too.</summary>
+    public static bool IsStale(DateTime loaded, TimeSpan freshFor) =>
+        MivvoNow - loaded is var age && (age > freshFor || age < TimeSpan.Zero);
+
     public static DateTime LoginTimeFromMinutes(int rawValue) => ZeroDate.AddMinutes(rawValue);
 
     /// <param name="forceCheck">The server's time; that of the login when missing.</param>

@@ -65,7 +65,8 @@ public static partial class UserData
         // ---------- check-ups ----------
 
         public static bool IsRefreshQueued => PlayFabController.IsQueued(PlayFabCalls.PVP_ARENA_CHECKUP);
-        public static bool IsLeaderboardRefreshy => lastLbFetch is not { } last || (CloudStats.MivvoNow - last).TotalMinutes > FreshMinutes;
+        public static bool IsLeaderboardRefreshy =>
+            lastLbFetch is not { } last || CloudStats.IsStale(last, TimeSpan.FromMinutes(FreshMinutes));
 
         public static void RefreshLeaderboard()
         {

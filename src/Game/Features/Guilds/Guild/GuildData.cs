@@ -111,7 +111,7 @@ public sealed class GuildData
     public int GuildSize => Members.Count > 0 ? Members.Count : (int)(Number(nameof(GuildSize)) ?? 0);
     public bool IsFull => GuildSize >= CloudStats.MaxGuildSize;
     public bool IsGuildLessThan2DaysOld => (CloudStats.MivvoNow - CreationTime).TotalDays < 2;
-    public bool IsRefreshyTime => (CloudStats.MivvoNow - LoadTime).TotalSeconds > RefreshSeconds;
+    public bool IsRefreshyTime => CloudStats.IsStale(LoadTime, TimeSpan.FromSeconds(RefreshSeconds));
 
     // ---------- members ----------
 
