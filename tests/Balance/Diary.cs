@@ -82,8 +82,8 @@ public sealed class Diary
         );
         Owned.UnionWith(player.Heroes.Select(hero => hero.Name));
         var dragons = player
-            .Records.Array(UserDataType.DragonsData)
-            .Select(dragon => (Kind: player.Content.Tables.Artifacts.Find((int)dragon!["index"]!)!, Level: (int)dragon["level"]!))
+            .Records.Get(ArtifactRecord.Key)
+            .Select(dragon => (Kind: player.Content.Tables.Artifacts.Find(dragon.Index)!, dragon.Level))
             .ToList();
         var charms = player.Records.Get(CharmsRecord.Levels);
         var power = team.Sum(hero => player.Content.Muster.Power(player.Content.Hero(hero.Name), hero.Standing));

@@ -19,7 +19,7 @@ sealed partial class MachinePlayer
                 Send(
                     shards == Currency.ShardsArtifactBlue
                     && Look(player => player.XpLevel) >= ArtifactRules.EssenceLevel
-                    && Look(player => player.Records.Array(UserDataType.DragonsData).Count) >= DragonsKept
+                    && Look(player => player.Records.Get(ArtifactRecord.Key).Count) >= DragonsKept
                         ? new ConvertDragonDustCall(count)
                         : new SummonShardsCall($"{shards}", count)
                 );
@@ -30,14 +30,8 @@ sealed partial class MachinePlayer
     static ICall? NextDragonStep(Player player)
     {
         var dragons = player
-            .Records.Array(UserDataType.DragonsData)
-            .Select(dragon =>
-                (
-                    Id: (string)dragon!["id"]!,
-                    Kind: player.Content.Tables.Artifacts.Find((int)dragon["index"]!)!,
-                    Level: (int)dragon["level"]!
-                )
-            )
+            .Records.Get(ArtifactRecord.Key)
+            .Select(dragon => (dragon.Id, Kind: player.Content.Tables.Artifacts.Find(dragon.Index)!, dragon.Level))
             .OrderByDescending(dragon => dragon.Kind.RankIndex)
             .ThenByDescending(dragon => dragon.Level)
             .ToList();

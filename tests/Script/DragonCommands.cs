@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json.Nodes;
 using Game;
 using static Rules.Enums;
 
@@ -16,17 +15,16 @@ static class DragonCommands
             PlayFabLogin.PlayFabID!,
             player =>
             {
-                var nest = player.Records.Array(UserDataType.DragonsData);
+                var nest = player.Records.Get(Rules.ArtifactRecord.Key);
                 foreach (var dragon in rest.Split(',', StringSplitOptions.TrimEntries))
                 {
                     var numbers = dragon.Split(' ').Select(int.Parse).ToArray();
                     nest.Add(
-                        new JsonObject
+                        new()
                         {
-                            ["id"] = $"dragon {nest.Count}",
-                            ["index"] = numbers[0],
-                            ["level"] = numbers.ElementAtOrDefault(1),
-                            ["owner"] = new JsonObject(),
+                            Id = $"dragon {nest.Count}",
+                            Index = numbers[0],
+                            Level = numbers.ElementAtOrDefault(1),
                         }
                     );
                 }

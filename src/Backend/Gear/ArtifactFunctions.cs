@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;
@@ -10,13 +8,13 @@ static class ArtifactFunctions
     [ServerFunction]
     static Claims ARTIFACT_SAVE_CHANGES(Player player, SaveArtifactsCall request)
     {
-        var owners = All(player).ToDictionary(Id, _ => new JsonObject());
+        var dragons = All(player).ToDictionary(static dragon => dragon.Id);
+        foreach (var dragon in dragons.Values)
+            dragon.Owners.Clear();
         foreach (var (team, worn) in request.ArtifactOwners)
-        foreach (var (dragon, holder) in worn ?? [])
-            if (owners.TryGetValue(dragon, out var own) && player.Heroes.Find(holder) is { } hero)
-                own[team] = hero.Id;
-        foreach (var dragon in All(player))
-            dragon["owner"] = owners[Id(dragon)];
+        foreach (var (id, holder) in worn ?? [])
+            if (dragons.TryGetValue(id, out var dragon) && player.Heroes.Find(holder) is { } hero)
+                dragon.Owners[team] = hero.Id;
         if (request.SaveArenaTeam)
             SavedTeams.SaveArenaDefense(player);
         return player.Claims;
@@ -24,14 +22,14 @@ static class ArtifactFunctions
 
     /// <summary>All dragons, each with its holder in the team.</summary>
     public static IEnumerable<(ArtifactDataRaw Kind, int Level, string? Holder)> InTeam(Player player, string team) =>
-        All(player).Select(dragon => (Definition(player, dragon), dragon.Int("level"), (dragon["owner"] as JsonObject)?.TextOf(team)));
+        All(player).Select(dragon => (Definition(player, dragon), dragon.Level, dragon.Owners.GetValueOrDefault(team)));
 
     [ServerFunction]
     static Claims ARTIFACT_LEVELUP(Player player, LevelUpArtifactCall request)
     {
         var dragon = Get(player, request.Id);
         var definition = Definition(player, dragon);
-        if (request.Attempts < 1 || dragon.Int("level") + request.Attempts > definition.MaxStars)
+        if (request.Attempts < 1 || dragon.Level + request.Attempts > definition.MaxStars)
             throw new Refusal("This dragon has all its stars.");
         var dust = 0;
         foreach (var id in request.DustingArtisIds)
@@ -40,15 +38,15 @@ static class ArtifactFunctions
             var kind = Definition(player, food);
             if (food == dragon || kind.RankType > RankType.Super || kind.RankType > definition.RankType)
                 throw new Refusal("This dragon cannot be fed with that one.");
-            dust += ArtifactRules.GetDustValue(player.Tuning, kind, food.Int("level"));
-            Remove(player, food);
+            dust += ArtifactRules.GetDustValue(player.Tuning, kind, food.Level);
+            All(player).Remove(food);
         }
         player.Grant(Currency.ArtifactDust, dust);
         for (var i = 0; i < request.Attempts; i++)
         {
-            player.Charge(Currency.ArtifactDust, ArtifactRules.GetUpgradeDust(player.Tuning, definition, dragon.Int("level")));
-            player.Charge(Currency.Gold, ArtifactRules.GetUpgradeGold(player.Tuning, definition, dragon.Int("level")));
-            dragon.Raise("level", 1);
+            player.Charge(Currency.ArtifactDust, ArtifactRules.GetUpgradeDust(player.Tuning, definition, dragon.Level));
+            player.Charge(Currency.Gold, ArtifactRules.GetUpgradeGold(player.Tuning, definition, dragon.Level));
+            dragon.Level++;
         }
         return player.Claims;
     }
@@ -61,15 +59,15 @@ static class ArtifactFunctions
         var definition = Definition(player, dragon);
         if (
             dragon == food
-            || food.Int("index") != definition.Index
-            || food.Int("level") != definition.MaxStars
+            || food.Index != dragon.Index
+            || food.Level != definition.MaxStars
             || !definition.IsPurplePlus
-            || dragon.Int("level") < definition.MaxStars
-            || dragon.Int("level") >= definition.MaxLevel
+            || dragon.Level < definition.MaxStars
+            || dragon.Level >= definition.MaxLevel
         )
             throw new Refusal("These dragons cannot be merged.");
-        dragon.Raise("level", 1);
-        Remove(player, food);
+        dragon.Level++;
+        All(player).Remove(food);
         return player.Claims;
     }
 
@@ -77,12 +75,12 @@ static class ArtifactFunctions
     static Claims Unmerge(Player player, UnmergeArtifactCall request)
     {
         var dragon = Get(player, request.Id);
-        var merges = ArtifactRules.GetMerges(dragon.Int("level"));
+        var merges = ArtifactRules.GetMerges(dragon.Level);
         if (merges < 1)
             throw new Refusal("This dragon was never merged.");
         player.Charge(Currency.Gems, player.Content.Constant("UnmergeDragonCost"));
-        dragon["level"] = ArtifactRules.STARS_MAX;
-        ShardItems.GrantArtifacts(player, [.. Enumerable.Repeat(dragon.Int("index"), merges)], ArtifactRules.STARS_MAX);
+        dragon.Level = ArtifactRules.STARS_MAX;
+        ShardItems.GrantArtifacts(player, [.. Enumerable.Repeat(dragon.Index, merges)], ArtifactRules.STARS_MAX);
         return player.Claims;
     }
 
@@ -101,15 +99,11 @@ static class ArtifactFunctions
         return player.Claims;
     }
 
-    static IEnumerable<JsonObject> All(Player player) => player.Records.Array(UserDataType.DragonsData).OfType<JsonObject>();
+    static List<ArtifactRecord> All(Player player) => player.Records.Get(ArtifactRecord.Key);
 
-    static string Id(JsonObject dragon) => dragon.TextOf("id") ?? "";
+    static ArtifactRecord Get(Player player, string id) =>
+        All(player).Find(dragon => dragon.Id == id) ?? throw new Refusal("This dragon is not yours.");
 
-    static JsonObject Get(Player player, string id) =>
-        All(player).FirstOrDefault(dragon => Id(dragon) == id) ?? throw new Refusal("This dragon is not yours.");
-
-    static ArtifactDataRaw Definition(Player player, JsonObject dragon) =>
-        player.Content.Tables.Artifacts.Find(dragon.Int("index")) ?? throw new Refusal("Nobody knows this dragon.");
-
-    static void Remove(Player player, JsonObject dragon) => player.Records.Array(UserDataType.DragonsData).Remove(dragon);
+    static ArtifactDataRaw Definition(Player player, ArtifactRecord dragon) =>
+        player.Content.Tables.Artifacts.Find(dragon.Index) ?? throw new Refusal("Nobody knows this dragon.");
 }

@@ -45,7 +45,7 @@ static class ShardItems
     /// <summary>The answer names the new dragons: without its id none can be worn, merged or eaten.</summary>
     public static void GrantArtifacts(Player player, List<int> definitions, int level = 0)
     {
-        var owned = player.Records.Array(UserDataType.DragonsData);
+        var owned = player.Records.Get(ArtifactRecord.Key);
         if (owned.Count + definitions.Count > player.Content.Constant("MaxDragons"))
             throw new Refusal("There is no room for more dragons.");
         var ids = player.Claims["dragonShardsResults"] as JsonObject;
@@ -53,14 +53,13 @@ static class ShardItems
             player.Claims["dragonShardsResults"] = ids = [];
         foreach (var definition in definitions)
         {
-            var id = player.NewId(id => owned.Any(dragon => (string?)dragon?["id"] == id));
+            var id = player.NewId(id => owned.Exists(dragon => dragon.Id == id));
             owned.Add(
-                new JsonObject
+                new()
                 {
-                    ["id"] = id,
-                    ["index"] = definition,
-                    ["level"] = level,
-                    ["owner"] = new JsonObject(),
+                    Id = id,
+                    Index = definition,
+                    Level = level,
                 }
             );
             ids.Array(definition.ToString()).Add(id);

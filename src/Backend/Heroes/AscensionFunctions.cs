@@ -59,8 +59,9 @@ static class AscensionFunctions
         SavedTeams.Forget(player, hero);
         foreach (var (_, weapons) in player.Records.Object(UserDataType.WeaponsFormation_v2))
             Forget(weapons as JsonObject, hero.Id);
-        foreach (var dragon in player.Records.Array(UserDataType.DragonsData))
-            Forget(dragon?["owner"] as JsonObject, hero.Id);
+        foreach (var dragon in player.Records.Get(ArtifactRecord.Key))
+        foreach (var (team, _) in dragon.Owners.Where(owner => owner.Value == hero.Id).ToList())
+            dragon.Owners.Remove(team);
         player.Heroes.Remove(hero);
     }
 

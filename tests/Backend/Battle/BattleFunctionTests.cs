@@ -93,16 +93,16 @@ public class BattleFunctionTests
             player => player.Records.Get(CharmsRecord.Levels)[20] = 30,
             player =>
                 player
-                    .Records.Array(UserDataType.DragonsData)
+                    .Records.Get(ArtifactRecord.Key)
                     .Add(
-                        new JsonObject
+                        new()
                         {
-                            ["id"] = "dragon",
-                            ["index"] = player
+                            Id = "dragon",
+                            Index = player
                                 .Content.Tables.Artifacts.Rows.First(row => row.GetStats(5, 0).Any(stat => stat.Type == BattleStatType.Hp))
                                 .Index,
-                            ["level"] = 5,
-                            ["owner"] = new JsonObject { ["0"] = First(player).Id },
+                            Level = 5,
+                            Owners = { ["0"] = First(player).Id },
                         }
                     ),
         };

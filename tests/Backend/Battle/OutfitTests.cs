@@ -107,14 +107,13 @@ public class OutfitTests
             hero.Rank = (int)rank;
             foreach (var (id, kind) in new[] { 11, 11, 6, 1 }.Index())
                 player
-                    .Records.Array(UserDataType.DragonsData)
+                    .Records.Get(ArtifactRecord.Key)
                     .Add(
-                        new JsonObject
+                        new()
                         {
-                            ["id"] = $"{id}",
-                            ["index"] = kind,
-                            ["level"] = 0,
-                            ["owner"] = new JsonObject { ["0"] = hero.Id },
+                            Id = $"{id}",
+                            Index = kind,
+                            Owners = { ["0"] = hero.Id },
                         }
                     );
             Assert.Equal(

@@ -271,8 +271,15 @@ sealed class Forger : IDisposable
         player.Records.Set(UserDataType.Stalls, JsonNode.Parse("""{"0":{"Stars":1},"1":{"Stars":3,"Level":2},"2":{"Stars":0}}""")!);
         for (var i = 0; i < 3; i++)
             player
-                .Records.Array(UserDataType.DragonsData)
-                .Add(JsonNode.Parse($$$"""{"id":"dragon {{{i}}}","index":11,"level":{{{Math.Min(i, 1) * 5}}},"owner":{}}"""));
+                .Records.Get(ArtifactRecord.Key)
+                .Add(
+                    new()
+                    {
+                        Id = $"dragon {i}",
+                        Index = 11,
+                        Level = Math.Min(i, 1) * 5,
+                    }
+                );
 
         foreach (var currency in CurrencyCodes.All.Where(currency => currency != Currency.GoldMillions))
         {

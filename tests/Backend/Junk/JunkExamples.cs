@@ -45,10 +45,10 @@ static class JunkExamples
     static MergeArtifactsCall DragonMerge(Player player)
     {
         var kind = player.Content.Tables.Artifacts.Rows.First(static dragon => dragon.IsPurplePlus);
-        player.Records.Array(UserDataType.DragonsData).Clear(); // room for them
+        player.Records.Get(ArtifactRecord.Key).Clear(); // room for them
         ShardItems.GrantArtifacts(player, [kind.Index, kind.Index], kind.MaxStars);
-        var ids = player.Records.Array(UserDataType.DragonsData).Select(static dragon => (string)dragon!["id"]!).ToList();
-        return new(ids[0], ids[1]);
+        var dragons = player.Records.Get(ArtifactRecord.Key);
+        return new(dragons[0].Id, dragons[1].Id);
     }
 
     [JunkExample]
@@ -78,7 +78,7 @@ static class JunkExamples
     [JunkExample]
     static UnmergeArtifactCall Unmerge(Player player)
     {
-        player.Records.Array(UserDataType.DragonsData)[1]!["level"] = ArtifactRules.STARS_MAX + 1;
+        player.Records.Get(ArtifactRecord.Key)[1].Level = ArtifactRules.STARS_MAX + 1;
         return new("dragon 1");
     }
 

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Text.Json.Nodes;
 
 namespace Game;
 
@@ -38,20 +37,8 @@ public sealed partial class ArtifactData
             Core.LogError("There is no artifact {0}.", index);
     }
 
-    /// <summary>An entry of the player's record.</summary>
-    public ArtifactData(JsonNode? data)
-    {
-        if (data is not JsonObject keys)
-        {
-            Core.LogError("An artifact must be an object, not '{0}'.", data);
-            return;
-        }
-        Id = keys["id"]?.ToString();
-        raw = ArtifactDB.GetArtiRaw(Core.TryParseInt(keys["index"]));
-        level = keys.ContainsKey("level") ? Core.TryParseInt(keys["level"]) : 0;
-        if (keys["owner"] is JsonObject owners)
-            Owners = owners.ToDictionary(owner => owner.Key, owner => owner.Value?.ToString());
-    }
+    public ArtifactData(ArtifactRecord stored) =>
+        (Id, raw, level, Owners) = (stored.Id, ArtifactDB.GetArtiRaw(stored.Index), stored.Level, stored.Owners);
 
     /// <summary>There is an artifact, and the table knows its kind.</summary>
     public static bool Exists([NotNullWhen(true)] ArtifactData? artifact) => artifact?.raw is not null;

@@ -28,12 +28,7 @@ public static partial class UserData
         {
             if (all is not null || !IsLoaded)
                 return;
-            all =
-            [
-                .. GetArrayListValuesRaw(UserDataType.DragonsData)
-                    .Select(static entry => new ArtifactData(entry))
-                    .Where(ArtifactData.Exists),
-            ];
+            all = [.. Read(ArtifactRecord.Key).Select(static stored => new ArtifactData(stored)).Where(ArtifactData.Exists)];
             RepairDuplicates();
         }
 
