@@ -28,6 +28,8 @@ public sealed class GuildJourney
             "give XpLevel 18, GuildCoins 2500, GuildShekels 2000",
             "guildweek pause",
             "open GuildSearch",
+            "tap search",
+            "tap cancel", // without a name of their own, too
             "tap join",
             "tap yes",
             "until dojo"

@@ -26,8 +26,8 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <summary>Closes itself after the answer. Otherwise whoever asked closes it, or lets the player try again.</summary>
     public bool AutoQuit = true;
 
-    /// <summary>A player without a name cannot cancel the question for one, only skip it.</summary>
-    public bool IsName = true;
+    /// <summary>It asks for the player's own name. Without one yet they cannot cancel, only take a random one.</summary>
+    public bool IsName;
 
     /// <summary>The player has opened the question themselves, so they may cancel it even without a name.</summary>
     public bool IsOptional;

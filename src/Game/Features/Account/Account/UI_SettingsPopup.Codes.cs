@@ -10,7 +10,7 @@ public sealed partial class UI_SettingsPopup
         SoundManager.Click(false);
         if (NameInputScreen.Launch(LanguageManager.Get("code_input"), OnCodeInputClose, LanguageManager.Get("code_hint")) is not { } input)
             return;
-        (input.Limits, input.AutoQuit, input.IsName) = ((3, 25), false, false);
+        (input.Limits, input.AutoQuit) = ((3, 25), false);
     }
 
     static void OnCodeInputClose(string? text)

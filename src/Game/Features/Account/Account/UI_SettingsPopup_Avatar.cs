@@ -72,6 +72,7 @@ public sealed class UI_SettingsPopup_Avatar : Component
         );
         if (screen is null)
             return null;
+        screen.IsName = true;
         screen.SetupUsernameGems();
         return screen;
     }

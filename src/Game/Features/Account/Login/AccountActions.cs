@@ -43,7 +43,7 @@ static class AccountActions
     {
         var hint = LanguageManager.Get("delete_acc_confirm_msg", Label.Escape(UserProfile.Email ?? ""));
         if (NameInputScreen.Launch(LanguageManager.Get("delete_acc_confirm_title"), OnEmailTyped, hint) is { } input)
-            (input.Validation, input.Limits, input.IsName) = (null, (1, 254), false);
+            (input.Validation, input.Limits) = (null, (1, 254));
     }
 
     static void OnEmailTyped(string? text)

@@ -126,7 +126,7 @@ public sealed partial class UI_FriendsPopup : PopupHelper
             NameInputScreen.Launch(LanguageManager.Get("friends_find"), NameConfirmed, LanguageManager.Get("search_for_a_friend")) is
             { } input
         )
-            (input.AutoQuit, input.IsName) = (false, false);
+            input.AutoQuit = false;
     }
 
     static void NameConfirmed(string? name)
