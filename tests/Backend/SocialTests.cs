@@ -115,6 +115,18 @@ public sealed class SocialTests : IDisposable
         client.Edit(player => player.World.MoveToGuild(player.Id, null));
         Assert.Null(client.Call(new ChatCall(ChatCall.All))[ChatCall.Guild]);
 
+        // Among people who all joined today, the past of the room is silent; and a member of long standing is not welcomed.
+        client.Edit(player =>
+        {
+            var guild = player.World.Guilds.Skip(1).First();
+            foreach (var member in player.World.MembersOf(guild.Id))
+                Guilds.Admit(player, member.Id, guild, player.Now);
+            Guilds.Admit(player, player.Id, guild, player.Now.AddDays(-9));
+        });
+        Assert.DoesNotContain(Keys(), key => key.StartsWith("guildtalk"));
+        client.Clock.Advance(TimeSpan.FromMinutes(4));
+        Assert.DoesNotContain(Keys(), key => key.StartsWith("reply_welcome"));
+
         List<string> Keys() => Read(ChatCall.Guild).ConvertAll(line => $"{line["key"]}");
     }
 

@@ -110,12 +110,13 @@ static class ChatFunctions
             player.Claims[ChatCall.Refused] = request.Name == ChatCall.ToGuild ? "chat_no_guild" : "chat_only_friends";
     }
 
+    /// <summary>Greets the player when they first look into the room, but nobody who has been a member for days.</summary>
     static void Welcome(Player player, GuildInfo guild, ChatLog room)
     {
         if (player.WorldNow.Store.Get<string>(WelcomedKind, player.Id) == guild.Id)
             return;
         player.WorldNow.Store.Set(WelcomedKind, player.Id, guild.Id);
-        if (guild.LeaderId != player.Id)
+        if (guild.LeaderId != player.Id && Guilds.JoinDate(player, guild, player.World.Me) > player.Now.AddDays(-1))
             Replies.AnswerRoom(player, room, SmallTalk.Awake(player.WorldNow, guild.Id), "welcome", 3);
     }
 

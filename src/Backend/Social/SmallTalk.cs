@@ -40,8 +40,14 @@ static class SmallTalk
     public static IEnumerable<ChatLine> Guild(Population world, string guildId, DateTime since) =>
         Between(world, since, world.Content.Phrases.Guild, world.Luck.About(guildId), GuildSlot, then => Awake(then, guildId));
 
+    /// <summary>Those of a guild who are about. Whoever has joined since then was not there yet.</summary>
     public static List<Resident> Awake(Population world, string guildId) =>
-        [.. world.MembersOf(guildId).OfType<Resident>().Where(who => world.Now - who.LastSeen < TimeSpan.FromHours(3))];
+        [
+            .. world
+                .MembersOf(guildId)
+                .OfType<Resident>()
+                .Where(who => world.Now - who.LastSeen < TimeSpan.FromHours(3) && !(Guilds.MovedIn(world, who.Id) > world.Now)),
+        ];
 
     static IEnumerable<ChatLine> Between(
         Population world,
