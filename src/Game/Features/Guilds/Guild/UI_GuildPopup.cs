@@ -22,7 +22,10 @@ public sealed partial class UI_GuildPopup : PopupHelper
     static void Launch(object? pass)
     {
         if (!UserData.Guild.HasGuild)
+        {
+            StateManager.SetTo(ScreenState.GuildSearch); // so that joining a guild can lead here
             Screens.Open<UI_GuildSearchPopup>();
+        }
         else if (Instance is null)
             Screens.Open<UI_GuildPopup>(screen => screen.firstTab = pass as Tab? ?? Tab.Hall);
         else if (pass is Tab tab)
