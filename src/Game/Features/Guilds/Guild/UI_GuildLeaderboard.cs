@@ -74,7 +74,10 @@ public sealed class UI_GuildLeaderboard : PopupHelper
         // The guilds around the player's own are seldom the best ones, who keep the podium.
         podium.Show(isGuilds ? GuildsOf(GuildKeys.TopGuilds) : standings);
         rows.WhenEmpty("leaderboard_empty").Rewind();
-        rows.Show(Podium.Below(standings));
+        var listed = Podium.Below(standings);
+        rows.Show(listed);
+        if (!isGlobal && listed.FindIndex(static one => one.IsMine) is > 2 and var own)
+            rows.Get<ScrollView>()!.ScrollTo((own - 2) * rows.Rows.CellHeight);
     }
 
     List<Standing> GuildsOf(string key) =>
