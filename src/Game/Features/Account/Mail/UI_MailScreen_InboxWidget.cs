@@ -73,7 +73,7 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
             length--;
         label.Text = Start();
 
-        string Start() => length == line.Length ? line : line[..length].TrimEnd() + "...";
+        string Start() => length == line.Length ? line : line[..length].TrimEnd(' ', '.') + "...";
     }
 
     /// <summary>How long ago it came, and how long it stays.</summary>

@@ -84,7 +84,7 @@ public sealed class UI_ChatMiniWidget : Component
         var text = preview.Text;
         for (var length = text.Length - 1; length > 0 && !TextMeasure.Fits(preview); length--)
             if (!char.IsLowSurrogate(text[length]))
-                preview.Text = text[..length].TrimEnd() + "...";
+                preview.Text = text[..length].TrimEnd(' ', '.') + "...";
     }
 
     void Fade(float seconds) => bg.Alpha = Math.Clamp(Math.Min(seconds, ShowSeconds - seconds) * 5, 0, 1);
