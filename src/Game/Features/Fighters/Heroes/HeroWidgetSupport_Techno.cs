@@ -45,7 +45,7 @@ public sealed class HeroWidgetSupport_Techno : Component
         UpdateHealth(to);
         hpBar.Set(from);
         hpBar.Run(to, 0.9f);
-        if (to == from)
+        if (Core.ShowPercentageRoundedUp(to) == Core.ShowPercentageRoundedUp(from))
             return;
         summaryLabel.Text = (to > from ? "+" : "-") + Core.ShowPercentageRoundedUp(Math.Abs(to - from));
         summaryLabel.Tinted(to > from ? Token.Good : Token.Bad);
