@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A player's or a guild's line in a ranking.</summary>
-/// <param name="Rank">From 1; 0 for somebody who is not ranked.</param>
+/// <param name="Rank">From 1; 0 for somebody who is not ranked; -1 where there is no ranking to speak of.</param>
 public sealed record Standing(int Rank, string Name, long Score)
 {
     /// <summary>The number of the player's avatar.</summary>
@@ -56,7 +56,8 @@ public static partial class Kit
             Sign = ScoreSign(icon, 48).At(-74, 0),
         };
         var score = Plate("pill", 176, 44).At(width / 2 - 106, 2).Holding(row.Sign, row.Score);
-        row.Card.Holding(row.Rank, row.Face, Down(0, row.Name, row.Detail).Left().At(left + 202, 3), score);
+        row.Who = new Node("person", row.Face, Down(0, row.Name, row.Detail).Left().At(left + 202, 3));
+        row.Card.Holding(row.Rank, row.Who, score);
         return Bare(row.Card, width, height, row.Tapped).Named("rank").Node.Add(row);
     }
 
@@ -207,6 +208,9 @@ public sealed class RankRow : Component, IShows<Standing>
         Score = null!;
     internal ScoreSign Sign = null!;
 
+    /// <summary>Face and names of a row; null in a cell.</summary>
+    internal Node? Who;
+
     internal const float CellWidth = (Kit.PageWidth - Token.S12) / 2;
 
     /// <summary>The score in a cell; null in a row.</summary>
@@ -217,7 +221,8 @@ public sealed class RankRow : Component, IShows<Standing>
     {
         who = data;
         Card.Name = data.IsMine ? "card_gold" : "card";
-        Rank.Showing(data.Rank);
+        Rank.Showing(data.Rank).Node.Active = data.Rank >= 0;
+        Who?.X = data.Rank >= 0 ? 0 : -72;
         Face.Show(data);
         Sign.Show(data);
         (Name.Text, Detail.Text, Score.Text) = (Label.Escape(data.Name), data.Detail, data.ScoreText ?? Kit.Amount(data.Score));

@@ -60,9 +60,9 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
             enemyPower.At(134, -12)
         );
         if (FirstOf(UserData.TeamData.GetTeam(BattleMode.Arena)) is { } own)
-            card.Bust(own.Prefix, -292, 0.44f);
+            card.Bust(own.Prefix, -308, 0.44f);
         if (FirstOf(Fight.Match!.ArenaDefenseTeam) is { } other)
-            card.Bust(other.Prefix, 292, 0.44f, looksLeft: true);
+            card.Bust(other.Prefix, 308, 0.44f, looksLeft: true);
         return card.Node;
     }
 
@@ -86,7 +86,7 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
             enemy.ShowEnemy(team.ElementAtOrDefault(slot));
         Motion.Follow([.. enemies.Select(static enemy => enemy.Node)]);
         // Their rank in the player's group, if they are in it.
-        opponent.Show(ArenaLook.StandingOf(match) with { Rank = match.DivisionPosition + 1 ?? 0 });
+        opponent.Show(ArenaLook.StandingOf(match) with { Rank = match.DivisionPosition + 1 ?? -1 });
         ownPower.Text = Kit.Amount(ArenaLook.OwnPower);
         enemyPower.Text = Kit.Amount(match.Power).In(Token.Of(ArenaLook.PowerStyle(match.Power, ArenaLook.OwnPower)) * 1.25f);
         rewards.Show(ArenaRules.BattleRewards(TuningDB.Table, won: true));
