@@ -30,7 +30,7 @@ public sealed partial class UI_FriendsRewards : PopupHelper
             : count > 0 ? "friends_week_next"
             : "friends_each"
         );
-        counterLabel.Text = LanguageManager.Get("friends_count", count, CloudStats.MaxFriends);
+        counterLabel.Text = LanguageManager.Get("friends_gifts_count", count, CloudStats.MaxFriends);
         totals.Show(FriendRules.WeeklyRewards(TuningDB.Table, Math.Max(count, 1)));
         (collectButton.Node.Active, clock.Node.Active) = (isWaiting, !isWaiting);
 
