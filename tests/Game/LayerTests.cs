@@ -17,31 +17,52 @@ public sealed class LayerTests
     static readonly string[] Exceptions =
     [
         "Base/Effects/AnimatedFXobj: BattleManager",
-        "Base/Effects/FXManager: BattleManager",
         "Base/Effects/FXManager: UI_HUD",
+        "Base/Effects/ItemDrop: UserData.Artifacts",
+        "Base/Foundation/MivvoCalendar: WelcomeBackData",
+        "Base/Kit/UI_AvatarWidget: UserData.AvatarsData",
         "Base/Shell/AndroidBackButton: UI_MainScreen",
         "Base/Shell/BufferManager: BattleManager",
+        "Base/Shell/Events: LevelData",
         "Base/Shell/GeneralManager: UI_MainScreen",
-        "Base/Shell/UI_VantorTransition: BattleManager",
+        "Player/Roster/ArtifactData: UserData.Artifacts",
+        "Player/Roster/BattleTeam: UserData.TeamData",
+        "Player/Roster/HeroData: TempleData",
+        "Player/Roster/HeroData: UserData.Artifacts",
+        "Player/Roster/HeroData: UserData.CharmsData",
+        "Player/Roster/HeroData: UserData.HardBoosts",
+        "Player/Roster/HeroData: UserData.TechTreeData",
+        "Player/Roster/HeroSkillDB: UserData.HardBoosts",
+        "Player/Roster/HeroSkillDB: UserData.TeamData",
+        "Player/Session/PlayFabLogin: UserData.TeamData",
+        "Player/State/Inventory: Statistics.Progress",
+        "Player/State/Inventory: Statistics.Quests",
+        "Player/State/Inventory: TempleData",
+        "Player/State/Inventory: XpUnlocksManager",
         "Player/State/UserData: UI_SettingsPopup",
     ];
 
     [Fact]
-    public void The_base_and_the_player_model_name_no_screen_of_a_feature()
+    public void The_base_and_the_player_model_know_no_feature()
     {
-        Layouts.Scan(typeof(PopupHelper).Assembly);
-        var withLayout = Layouts.Paths.Select(Layouts.ComponentOf).ToHashSet();
-        var screens = Types
-            .Where(static type => type.Namespace?.StartsWith("Game.", StringComparison.Ordinal) == true)
-            .Where(type => withLayout.Contains(type) || Regex.IsMatch(type.Name, "^UI_|Screen$|Popup$"))
-            .Select(static type => type.Name)
+        // A feature's types lie in its own namespace, or in a part of UserData or Statistics that is named like its file.
+        var types = Types
+            .Where(static type => type.Namespace?.StartsWith("Game.", StringComparison.Ordinal) == true && type.DeclaringType is null)
+            .Select(static type => type.Name.Split('`')[0])
+            .Concat(
+                Directory
+                    .EnumerateFiles(Path.Combine(Source, "Features"), "*.cs", SearchOption.AllDirectories)
+                    .Select(static file => Path.GetFileNameWithoutExtension(file))
+                    .Where(static name => Regex.IsMatch(name, @"^(UserData|Statistics)\.\w+$"))
+            )
+            .Except(["UserData.Events", "DiamondFund", "Lantern", "Place"]) // names that the lower layers use themselves
             .ToHashSet();
         var found = (
             from folder in LowerFolders
             from file in Directory.EnumerateFiles(Path.Combine(Source, folder), "*.cs", SearchOption.AllDirectories)
             let code = Regex.Replace(File.ReadAllText(file), """//.*|"\w+["]""", "")
-            from word in Regex.Matches(code, @"(?<![\w.])\w+")
-            where screens.Contains(word.Value)
+            from word in Regex.Matches(code, @"(?<![\w.])((UserData|Statistics)\.)?\w+")
+            where types.Contains(word.Value)
             select $"{Path.GetRelativePath(Source, file).Replace('\\', '/').Split('.')[0]}: {word.Value}"
         ).ToHashSet();
         Assert.True(

@@ -1,5 +1,3 @@
-using Game.Lobby;
-
 namespace Game;
 
 /// <summary>A picture, a sound or a text that came with the game cannot be read. The game goes on without it, and the player is told once.</summary>

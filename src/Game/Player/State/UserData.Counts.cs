@@ -73,8 +73,4 @@ public static partial class UserData
         var (missing, refill) = (GetTicketMax() - Inventory.Tickets, TimeStamps.TicketsPerRefill);
         return missing < refill ? DateTime.MinValue : next.AddMinutes((missing - 1) / refill * TimeStamps.MinutesPerRefill);
     }
-
-    /// <summary>Whether the fight menu leads to hard mode.</summary>
-    public static bool IsHardModeLastSelected =>
-        Statistics.Progress.HardMode.IsHardModeUnlocked && BitwiseMivvo.IsHardModeSelected || Statistics.Progress.Campaign.IsCampaignBeat;
 }

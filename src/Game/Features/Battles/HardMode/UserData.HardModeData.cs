@@ -6,6 +6,10 @@ public static partial class UserData
 {
     public static HardModeData MyHardModeData => HardModeData.Instance;
 
+    /// <summary>Whether the fight menu leads to hard mode.</summary>
+    public static bool IsHardModeLastSelected =>
+        Statistics.Progress.HardMode.IsHardModeUnlocked && BitwiseMivvo.IsHardModeSelected || Statistics.Progress.Campaign.IsCampaignBeat;
+
     /// <summary>The progress in the present hard-mode level. It is read once per login and then kept current here.</summary>
     public sealed class HardModeData
     {

@@ -3,7 +3,7 @@ namespace Game;
 public static partial class UserData
 {
     /// <summary>The player's live events. Screens change the records at once; the backend's copies count again at the next login.</summary>
-    public static class Events
+    public static partial class Events
     {
         public static EventBook All { get; private set; } = [];
 
@@ -21,24 +21,10 @@ public static partial class UserData
                     Inventory.Heroes.Where(hero => hero.Name == name).Select(static hero => hero.Progress.RankIndex).DefaultIfEmpty().Max()
             );
 
-        public static Currency CurrentEventCurrency => EventCalendar.GetCurrency(LoginWeek);
-
         /// <summary>A bought holiday pass that is kept into later weeks does not count.</summary>
         public static bool IsHolidayEventOn => GetEventData(EventType.HolidayWeek)?.EndingWeekId >= LoginWeek;
 
         public static bool HasHolidaySaleAvailable => IsHolidayEventOn && !Purchases.HasPurchase(PurchaseType.HolidayGemBundle2, LoginWeek);
-
-        public static HolidayType CurrentHoliday => EventCalendar.GetHoliday(LoginWeek);
-        public static BingoType CurrentBingo => EventCalendar.GetBingo(LoginWeek);
-
-        /// <summary>Names the look of the present holiday in keys of texts and pictures.</summary>
-        public static string HolidayPosfix => CurrentHoliday.ToString().ToLowerInvariant();
-
-        /// <summary>Names the look of the present bingo in keys of texts and pictures.</summary>
-        public static string BingoPosfix => CurrentBingo.ToString().ToLowerInvariant();
-
-        /// <summary>From December 1 to January 5.</summary>
-        public static bool IsDecemberish => CloudStats.MivvoNow is { Month: 12 } or { Month: 1, Day: < 6 };
 
         public static GameEventData? GetEventData(EventType type) => All.Find(type);
 
