@@ -51,7 +51,7 @@ public sealed class BagJourney
             )
         );
         Open(game, Currency.ShardsMaterialBlue);
-        Assert.Equal(3, UserData.GetValuesIntDict(UserDataType.Materials).Values.Sum());
+        Assert.Equal(3, UserData.Read(MaterialRules.Key).Values.Sum());
         Open(game, Currency.CharmShards);
         Assert.Equal(4, UserData.MyCharmsData.Pendants.Values.Sum());
         game.Settle();

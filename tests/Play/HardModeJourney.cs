@@ -70,7 +70,7 @@ public sealed class HardModeJourney
         using var game = new Journey();
         game.Play("give XpLevel 60, Progress_Campaign 700, HardModeLevel 45", "open CampaignZone", "wait 1", "tap to hard mode", "wait 1");
         game.Play("tap milestones", "wait 0.6", "tap claim", "wait 0.4", "tap claim", "wait 0.4");
-        Assert.Equal([0, 1], UserData.CollectionData.GetCollections(UserData.CollectionData.CollectionType.HardModeAchievement));
+        Assert.Equal([0, 1], UserData.CollectionData.GetCollections(CollectionType.HardModeAchievement));
         game.Restart();
     }
 

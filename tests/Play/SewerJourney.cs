@@ -80,10 +80,10 @@ public sealed class SewerJourney
 
     /// <summary>The main sewer, one of a faction, and the purple one, which begins further down.</summary>
     [Theory]
-    [InlineData(0, UserData.CollectionData.CollectionType.SewerAchievement)]
-    [InlineData(2, UserData.CollectionData.CollectionType.SewerAchievement_Green)]
-    [InlineData(5, UserData.CollectionData.CollectionType.SewerAchievement_Purple)]
-    public void The_milestones_of_a_sewer_are_its_own(int sewer, UserData.CollectionData.CollectionType ledger)
+    [InlineData(0, CollectionType.SewerAchievement)]
+    [InlineData(2, CollectionType.SewerAchievement_Green)]
+    [InlineData(5, CollectionType.SewerAchievement_Purple)]
+    public void The_milestones_of_a_sewer_are_its_own(int sewer, CollectionType ledger)
     {
         using var game = new Journey();
         game.Play("give XpLevel 60, Unlocks 65535, Progress_Sewer 472, Progress_Sewer_Green 20, Progress_Sewer_Purple 20");

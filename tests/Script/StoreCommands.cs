@@ -73,9 +73,7 @@ static class StoreCommands
                     10,
                     player.Now.AddHours(FlashSaleRecord.Hours)
                 );
-                player.Records.Object(UserDataType.TimeStamps)[nameof(TimeStamps.DiamondFundDeadline)] = player
-                    .Now.AddDays(1.5)
-                    .ToString("O");
+                player.Stamps[TimeStamps.DiamondFundDeadline] = player.Now.AddDays(1.5);
                 (player.Counters[MivvoStats.DailyPoints], player.Counters[MivvoStats.DailyWelcomeBack]) = (700, player.Day);
             }
         );

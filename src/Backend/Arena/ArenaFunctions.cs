@@ -5,8 +5,6 @@ namespace Backend;
 
 static class ArenaFunctions
 {
-    const string MilestoneLedger = "ArenaMilestone";
-
     /// <summary>Seasons turn only here, as the day does. A player who has never been to the arena costs the login nothing.</summary>
     [EachLogin]
     static void CatchUp(Player player)
@@ -34,7 +32,7 @@ static class ArenaFunctions
         player.Claims[ArenaCheckupCall.Refill] = new JsonObject
         {
             ["Added"] = RefillTickets(player),
-            ["Next"] = Moment.Text(TimeStamps.Get(player, Enums.TimeStamps.ArenaTicket)),
+            ["Next"] = Moment.Text(player.Stamps.Of(TimeStamps.ArenaTicket)),
         };
         ArenaSeason.SendBoards(player);
         return player.Claims;
@@ -57,9 +55,9 @@ static class ArenaFunctions
     /// <summary>Adds the tickets that are due. Only login and check-up call this, since their answers tell the client: both sides always know whether a battle costs gems.</summary>
     static int RefillTickets(Player player)
     {
-        if (TimeStamps.Get(player, Enums.TimeStamps.ArenaTicket) > player.Now)
+        if (player.Stamps.Of(TimeStamps.ArenaTicket) > player.Now)
             return 0;
-        TimeStamps.Set(player, Enums.TimeStamps.ArenaTicket, player.Now.AddHours(player.Content.Constant("ArenaTicketRefillInHours")));
+        player.Stamps[TimeStamps.ArenaTicket] = player.Now.AddHours(player.Content.Constant("ArenaTicketRefillInHours"));
         var added = Math.Max(0, ArenaRules.TicketCap(player.Tuning) - player.Wallet[Currency.ArenaTicket]);
         player.Grant(Currency.ArenaTicket, added);
         return added;
@@ -85,7 +83,13 @@ static class ArenaFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, CollectArenaMilestonesCall request)
     {
-        Ledger.CollectRound(player, MilestoneLedger, Currency.ArenaCoins, ArenaRules.Milestones(player.Tuning), request.AttemptList);
+        Ledger.CollectRound(
+            player,
+            CollectionType.ArenaMilestone,
+            Currency.ArenaCoins,
+            ArenaRules.Milestones(player.Tuning),
+            request.AttemptList
+        );
         return player.Claims;
     }
 }

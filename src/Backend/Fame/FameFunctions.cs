@@ -35,7 +35,7 @@ static class FameFunctions
     [ServerFunction, FreeGift]
     static Claims ClaimWelcome(Player player, FameWelcomeCall _)
     {
-        Ledger.Collect(player, "HallOfFame", 0);
+        Ledger.Collect(player, CollectionType.HallOfFame, 0);
         player.Pay(FameRules.WelcomeGift(player.Tuning));
         return player.Claims;
     }

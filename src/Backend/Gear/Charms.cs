@@ -20,9 +20,6 @@ static class Charms
 
     static CharmsRecord Record(Player player) => player.Records.Get(CharmsRecord.Key);
 
-    [Pays(UserDataType.PendantsData)]
-    static void PayPendants(Player player, Reward reward) => player.Records.Get(CharmsRecord.Pendants).Raise(reward.Index, reward.Amount);
-
     [ServerFunction]
     static Claims LevelUp(Player player, LevelUpCharmCall request)
     {
@@ -152,7 +149,7 @@ static class Charms
     [ServerFunction, FreeGift]
     static Claims CollectWelcome(Player player, WelcomeCharmsCall _)
     {
-        Ledger.CollectOnce(player, "WelcomeCharms");
+        Ledger.CollectOnce(player, CollectionType.WelcomeCharms);
         player.Pay(CharmRules.GetWelcomeGift(player.Tuning));
         return player.Claims;
     }

@@ -53,7 +53,13 @@ public sealed class Records
     /// <summary>Adds to one count of a map or a list; with a negative index, to a record that is one number.</summary>
     public void Raise(UserDataType kind, int index, int amount)
     {
-        var stored = Read(kind.ToString()).Node;
+        var record = Read(kind.ToString());
+        if (record.Typed is Dictionary<int, int> counts)
+        {
+            counts.Raise(index, amount);
+            return;
+        }
+        var stored = record.Node;
         if (index < 0 && stored is not (null or JsonValue))
             throw new InvalidOperationException($"{kind} holds several values: the reward needs an index.");
         if (index < 0)

@@ -6,11 +6,11 @@ static class BattleMilestones
 {
     [ServerFunction, EarnedReward]
     static Claims CollectCampaign(Player player, CampaignMilestoneCall request) =>
-        Collect(player, BattleMode.Campaign, request.Index, StatisticsType.Progress_Campaign, "CampaignAchievement");
+        Collect(player, BattleMode.Campaign, request.Index, StatisticsType.Progress_Campaign);
 
     [ServerFunction, EarnedReward]
     static Claims CollectHardMode(Player player, HardModeMilestoneCall request) =>
-        Collect(player, BattleMode.HardMode, request.Index, StatisticsType.HardModeLevel, "HardModeAchievement");
+        Collect(player, BattleMode.HardMode, request.Index, StatisticsType.HardModeLevel);
 
     [ServerFunction, EarnedReward]
     static Claims CollectSewer(Player player, SewerMilestoneCall request)
@@ -18,22 +18,14 @@ static class BattleMilestones
         var sewer = request.Value ?? ColorType.None;
         if (!SewerRules.Exists(sewer))
             throw new Refusal("There is no such sewer.");
-        var ledger = sewer != ColorType.None ? "SewerAchievement_" + sewer : "SewerAchievement";
-        return Collect(player, BattleMode.Sewer, request.Index, SewerRules.GetStatType(sewer), ledger, sewer);
+        return Collect(player, BattleMode.Sewer, request.Index, SewerRules.GetStatType(sewer), sewer);
     }
 
-    static Claims Collect(
-        Player player,
-        BattleMode mode,
-        int index,
-        StatisticsType progress,
-        string ledger,
-        ColorType sewer = ColorType.None
-    )
+    static Claims Collect(Player player, BattleMode mode, int index, StatisticsType progress, ColorType sewer = ColorType.None)
     {
         if (index < 0 || player.Statistics[progress] < BattleMilestoneRules.GetRequirement(mode, index))
             throw new Refusal("This milestone is not reached yet.");
-        Ledger.Collect(player, ledger, index);
+        Ledger.Collect(player, BattleMilestoneRules.LedgerOf(mode, sewer), index);
         player.Pay(BattleMilestoneRules.GetReward(player.Tuning, mode, index, sewer));
         return player.Claims;
     }

@@ -81,7 +81,7 @@ static class GiftFunctions
     }
 
     [NewPlayer(UserDataType.TimeStamps)]
-    static void StartRefill(Player player) => TimeStamps.Set(player, Enums.TimeStamps.LastTicketCollection, player.Now);
+    static void StartRefill(Player player) => player.Stamps[TimeStamps.LastTicketCollection] = player.Now;
 
     /// <summary>Allowance for the call's latency: a gift that was due in the client must be due here.</summary>
     static readonly TimeSpan Travel = TimeSpan.FromSeconds(2);
@@ -92,7 +92,7 @@ static class GiftFunctions
     {
         var due = TicketRules.Due(
             player.Now + Travel,
-            TimeStamps.Get(player, Enums.TimeStamps.LastTicketCollection),
+            player.Stamps.Of(TimeStamps.LastTicketCollection),
             player.Content.Constant("TicketCollectionTime"),
             player.Content.Constant("TicketPerRefill") + VipRules.GetExtraPizzaYield(player.Tuning, player.VipLevel),
             Math.Min(player.TicketMax - player.Wallet[Currency.Tickets], request.Amount ?? int.MaxValue)
@@ -100,7 +100,7 @@ static class GiftFunctions
         if (due > 0)
         {
             player.Grant(Currency.Tickets, due);
-            TimeStamps.Set(player, Enums.TimeStamps.LastTicketCollection, player.Now);
+            player.Stamps[TimeStamps.LastTicketCollection] = player.Now;
         }
         return player.Claims;
     }

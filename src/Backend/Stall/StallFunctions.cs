@@ -103,11 +103,11 @@ static class StallFunctions
 
     static void TakeMaterial(Player player, MaterialType material, int count)
     {
-        var materials = player.Records.Object(UserDataType.Materials);
-        var key = ((int)material).ToString();
-        if (materials.Int(key) < count)
-            throw new Refusal($"{count} {material} are needed, {materials.Int(key)} are there.");
-        materials.Raise(key, -count);
+        var materials = player.Records.Get(MaterialRules.Key);
+        var owned = materials.GetValueOrDefault((int)material);
+        if (owned < count)
+            throw new Refusal($"{count} {material} are needed, {owned} are there.");
+        materials.Raise((int)material, -count);
     }
 
     [ServerFunction, EarnedReward]
@@ -119,8 +119,8 @@ static class StallFunctions
         if (stall.Stars < 1 || stall.OpenCount < Math.Max(StallRules.LevelUpRequirement(player.Tuning, level, topPrizes), 1))
             throw new Refusal("This stall has not sold enough yet.");
         player
-            .Records.Object(UserDataType.ZoneDrops)
-            .Raise((request.Index / StallRules.StallsPerStage).ToString(), StallRules.LevelUpTokens(player.Tuning, level));
+            .Records.Get(ZoneShopRules.Tokens)
+            .Raise(request.Index / StallRules.StallsPerStage, StallRules.LevelUpTokens(player.Tuning, level));
         if (level < StallRules.LevelCap(player.Tuning))
             stall.Level++;
         else

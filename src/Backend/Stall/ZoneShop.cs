@@ -4,14 +4,12 @@ namespace Backend;
 
 static class ZoneShop
 {
-    static string LedgerOf(int zone) => "GlobeShop" + (zone + 1);
-
     [NewDay]
     static void Restock(Player player, NewDay day)
     {
         if (day.IsNewMonth)
             for (var zone = 0; zone < ZoneShopRules.Zones; zone++)
-                Ledger.Forget(player, LedgerOf(zone));
+                Ledger.Forget(player, ZoneShopRules.LedgerOf(zone));
     }
 
     [ServerFunction]
@@ -21,12 +19,12 @@ static class ZoneShop
             throw new Refusal("The shop has no such thing.");
         if (request.Slot == ZoneShopRules.HardModeItem && !HardMode.IsUnlocked(player))
             throw new Refusal("This waits for hard mode.");
-        var tokens = player.Records.Object(UserDataType.ZoneDrops);
+        var tokens = player.Records.Get(ZoneShopRules.Tokens);
         var price = ZoneShopRules.GetPrice(player.Tuning, request.Slot);
-        if (tokens.Int(request.Index.ToString()) < price)
+        if (tokens.GetValueOrDefault(request.Index) < price)
             throw new Refusal($"{price} tokens are needed.");
-        Ledger.Collect(player, LedgerOf(request.Index), request.Slot);
-        tokens.Raise(request.Index.ToString(), -price);
+        Ledger.Collect(player, ZoneShopRules.LedgerOf(request.Index), request.Slot);
+        tokens.Raise(request.Index, -price);
         player.Pay(ZoneShopRules.GetReward(player.Tuning, request.Index, request.Slot));
         player.Counters[MivvoStats.Count_GlobePurchases]++;
         return player.Claims;

@@ -5,9 +5,6 @@ namespace Backend;
 /// <summary>Gem packs, weekly bundles, the pass, the fund and the bonuses for a first purchase.</summary>
 static class GemShop
 {
-    const string FundLedger = "DiamondFunds",
-        FirstPurchaseLedger = "FirstTimePurchase";
-
     [NewDay]
     static void Restock(Player player, NewDay day)
     {
@@ -71,8 +68,8 @@ static class GemShop
     /// <summary>Offers the fund, once for each account.</summary>
     public static void OfferFund(Player player)
     {
-        if (TimeStamps.Get(player, Enums.TimeStamps.DiamondFundDeadline) == DateTime.MinValue)
-            TimeStamps.Set(player, Enums.TimeStamps.DiamondFundDeadline, player.Now.AddDays(DiamondFundRules.OfferDays));
+        if (player.Stamps.Of(TimeStamps.DiamondFundDeadline) == DateTime.MinValue)
+            player.Stamps[TimeStamps.DiamondFundDeadline] = player.Now.AddDays(DiamondFundRules.OfferDays);
     }
 
     /// <summary>For an account that defeated its first boss before there was a fund.</summary>
@@ -84,7 +81,7 @@ static class GemShop
 
     [Sells(PurchaseType.DiamondFund)]
     static Offer? Fund(Player player, Order order) =>
-        player.Now < TimeStamps.Get(player, Enums.TimeStamps.DiamondFundDeadline)
+        player.Now < player.Stamps.Of(TimeStamps.DiamondFundDeadline)
             ? new()
             {
                 Index = DiamondFundRules.OfferedZone(player.Content.Tables.Levels, player.Statistics[StatisticsType.Progress_Campaign]),
@@ -103,7 +100,7 @@ static class GemShop
                 < DiamondFundRules.Requirement(player.Tuning, player.Content.Tables.Levels, chapter)
             )
                 throw new Refusal("This chapter is not cleared yet.");
-            Ledger.Collect(player, FundLedger, chapter);
+            Ledger.Collect(player, CollectionType.DiamondFunds, chapter);
             player.Pay(DiamondFundRules.Rewards(player.Tuning));
         }
         return player.Claims;
@@ -123,7 +120,7 @@ static class GemShop
             throw new Refusal("This bonus has ended.");
         if (player.Counters[MivvoStats.PurchaseTier] < bonus.Tier)
             throw new Refusal("This bonus needs a purchase first.");
-        Ledger.Collect(player, FirstPurchaseLedger, bonus.Tier);
+        Ledger.Collect(player, CollectionType.FirstTimePurchase, bonus.Tier);
         player.Pay(bonus.Rewards(player.Buyer));
         return player.Claims;
     }
@@ -138,10 +135,10 @@ static class GemShop
                 player.Day <= lastDay
                 || player.Counters[MivvoStats.LastUpdate] > lastDay
                 || player.Counters[MivvoStats.PurchaseTier] < bonus.Tier
-                || Ledger.Has(player, FirstPurchaseLedger, bonus.Tier)
+                || Ledger.Has(player, CollectionType.FirstTimePurchase, bonus.Tier)
             )
                 continue;
-            Ledger.Collect(player, FirstPurchaseLedger, bonus.Tier);
+            Ledger.Collect(player, CollectionType.FirstTimePurchase, bonus.Tier);
             Mail.SendUnclaimed(player, name, bonus.Rewards(player.Buyer));
         }
     }

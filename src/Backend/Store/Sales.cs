@@ -5,13 +5,10 @@ namespace Backend;
 /// <summary>Offers that last a while: when each begins and ends, and what it brings.</summary>
 static class Sales
 {
-    const string FreeLedger = "DailySale",
-        PremiumLedger = "DailySalePremium";
-
     [NewDay]
     static void Renew(Player player, NewDay day)
     {
-        if (TimeStamps.Get(player, Enums.TimeStamps.BeginnerSale) == DateTime.MinValue) // the account's first day with a store
+        if (player.Stamps.Of(TimeStamps.BeginnerSale) == DateTime.MinValue) // the account's first day with a store
         {
             StartBeginnerSale(player);
             GemShop.OfferMissedFund(player);
@@ -73,14 +70,13 @@ static class Sales
 
     // ---------- tiers with a fighter ----------
 
-    static void StartBeginnerSale(Player player) =>
-        TimeStamps.Set(player, Enums.TimeStamps.BeginnerSale, player.Now.AddDays(SaleRules.BeginnerDays));
+    static void StartBeginnerSale(Player player) => player.Stamps[TimeStamps.BeginnerSale] = player.Now.AddDays(SaleRules.BeginnerDays);
 
     [Sells(PurchaseType.BeginnerSale1, PurchaseType.BeginnerSale3)]
     static Offer? Beginner(Player player, Order order)
     {
         var tier = order.Product - PurchaseType.BeginnerSale1;
-        var isOn = player.XpLevel >= SaleRules.BeginnerLevel && player.Now < TimeStamps.Get(player, Enums.TimeStamps.BeginnerSale);
+        var isOn = player.XpLevel >= SaleRules.BeginnerLevel && player.Now < player.Stamps.Of(TimeStamps.BeginnerSale);
         return isOn && HeroOfNextTier(player, order, tier, SaleRules.BeginnerHeroes(player.Tuning, tier)) is { } hero
             ? new([hero, .. SaleRules.BeginnerGoods(player.Buyer, tier)]) { Index = order.Index }
             : null;
@@ -142,11 +138,11 @@ static class Sales
     static List<Reward> Take(Player player, int task)
     {
         List<Reward> rewards = [];
-        foreach (var ledger in player.Purchases.Has(PurchaseType.QuestBonusCard) ? [FreeLedger, PremiumLedger] : new[] { FreeLedger })
-            if (!Ledger.Has(player, ledger, task))
+        foreach (var isPremium in player.Purchases.Has(PurchaseType.QuestBonusCard) ? [false, true] : new[] { false })
+            if (DailySaleRules.LedgerOf(isPremium) is var ledger && !Ledger.Has(player, ledger, task))
             {
                 Ledger.Collect(player, ledger, task);
-                rewards.AddRange(DailySaleRules.Rewards(player.Tuning, task, ledger == PremiumLedger));
+                rewards.AddRange(DailySaleRules.Rewards(player.Tuning, task, isPremium));
             }
         return rewards;
     }
@@ -161,8 +157,8 @@ static class Sales
         }
         if (player.Counters[MivvoStats.DailyPoints] != 0)
             player.Counters[MivvoStats.DailyPoints] = 0;
-        Ledger.Forget(player, FreeLedger);
-        Ledger.Forget(player, PremiumLedger);
+        Ledger.Forget(player, DailySaleRules.LedgerOf(isPremium: false));
+        Ledger.Forget(player, DailySaleRules.LedgerOf(isPremium: true));
         player.Purchases.Remove(PurchaseType.QuestBonusCard);
     }
 }

@@ -4,8 +4,6 @@ namespace Backend;
 
 static class TechnoFunctions
 {
-    const string MilestoneLedger = "TechnoMilestone";
-
     // ---------- the week ----------
 
     /// <summary>A run that the week's end has cut short counts as it stands. What is still unclaimed at the next event comes by mail.</summary>
@@ -142,7 +140,13 @@ static class TechnoFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, TechnoMilestonesCall request)
     {
-        Ledger.CollectRound(player, MilestoneLedger, Currency.TechnoCoins, new TechnoRun(player).Rules.Milestones, request.AttemptList);
+        Ledger.CollectRound(
+            player,
+            CollectionType.TechnoMilestone,
+            Currency.TechnoCoins,
+            new TechnoRun(player).Rules.Milestones,
+            request.AttemptList
+        );
         return player.Claims;
     }
 

@@ -544,4 +544,30 @@ public static partial class Enums
         FantasyBundle,
         FantasyBoxes,
     }
+
+    /// <summary>What can be claimed only once. The names are the keys of the record CollectionData.</summary>
+    public enum CollectionType
+    {
+        None,
+        DailySale,
+        DailySalePremium,
+        DiamondFunds,
+        FirstTimePurchase,
+        SewerAchievement,
+        CampaignAchievement,
+        HardModeAchievement,
+        ArenaMilestone,
+        GlobeShop1,
+        GlobeShop2,
+        GlobeShop3,
+        GlobeShop4,
+        SewerAchievement_Red,
+        SewerAchievement_Green,
+        SewerAchievement_Yellow,
+        SewerAchievement_Blue,
+        SewerAchievement_Purple,
+        TechnoMilestone,
+        HallOfFame,
+        WelcomeCharms,
+    }
 }

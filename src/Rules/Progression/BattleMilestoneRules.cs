@@ -10,6 +10,16 @@ public static class BattleMilestoneRules
         SEWER_LV_GAP = 10,
         HARDMODE_LV_GAP = 5;
 
+    /// <param name="sewer">The faction of the sewer, None for the main one.</param>
+    public static CollectionType LedgerOf(BattleMode mode, ColorType sewer = ColorType.None) =>
+        mode switch
+        {
+            BattleMode.Campaign => CollectionType.CampaignAchievement,
+            BattleMode.Sewer when sewer < ColorType.White => CollectionType.SewerAchievement_Red + (int)sewer,
+            BattleMode.Sewer => CollectionType.SewerAchievement,
+            _ => CollectionType.HardModeAchievement,
+        };
+
     /// <summary>The level that milestone k (from 0) asks for.</summary>
     public static int GetRequirement(BattleMode mode, int k) =>
         (int)

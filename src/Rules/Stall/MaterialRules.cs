@@ -1,3 +1,5 @@
+using static Rules.Enums;
+
 namespace Rules;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Rules;
 /// </summary>
 public static class MaterialRules
 {
+    /// <summary>What the player has, by the number of the <see cref="MaterialType"/>.</summary>
+    public static readonly RecordKey<Dictionary<int, int>> Key = new(UserDataType.Materials);
+
     /// <summary>The distance between two materials of one tier in the same set.</summary>
     const int Step = 2;
 

@@ -9,6 +9,9 @@ public static class ZoneShopRules
     public const int Items = 8,
         Zones = 4;
 
+    /// <summary>The player's tokens by zone.</summary>
+    public static readonly RecordKey<Dictionary<int, int>> Tokens = new(UserDataType.ZoneDrops);
+
     /// <summary>The last thing waits for hard mode.</summary>
     public const int HardModeItem = 7;
 
@@ -25,6 +28,8 @@ public static class ZoneShopRules
     ];
 
     private static readonly Currency[] kindsByZone = [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs, Currency.Relics];
+
+    public static CollectionType LedgerOf(int zone) => CollectionType.GlobeShop1 + Math.Min(zone, Zones - 1);
 
     public static int GetPrice(TuningDB tuning, int item) => tuning.GetValue(ZoneDropsMarket_Prices, item, orMax: true);
 

@@ -12,22 +12,13 @@ public sealed record PurchaseLog(
 );
 
 /// <summary>What the player has bought, by kind. Offers read it to know what is sold out or already theirs.</summary>
-public sealed class PurchaseBook : Dictionary<PurchaseType, List<PurchaseLog>>
+public sealed class PurchaseBook : ListsByKind<PurchaseType, PurchaseLog>
 {
     public static readonly RecordKey<PurchaseBook> Key = new(UserDataType.PurchaseData);
-
-    public IReadOnlyList<PurchaseLog> Of(PurchaseType product) => this.GetValueOrDefault(product) ?? [];
 
     public bool Has(PurchaseType product) => Of(product).Count > 0;
 
     public int CountOf(PurchaseType product, int index) => Of(product).Count(log => log.ItemIndex == index);
-
-    public void Add(PurchaseType product, PurchaseLog log)
-    {
-        if (!TryGetValue(product, out var logs))
-            this[product] = logs = [];
-        logs.Add(log);
-    }
 
     /// <summary>Makes the products new again.</summary>
     public void Forget(PurchaseType first, PurchaseType last)

@@ -244,6 +244,8 @@ public static class DailySaleRules
 {
     public static int Tasks(TuningDB tuning) => tuning.GetCount(Sale_DailyPointsPackage_ReqUnit);
 
+    public static CollectionType LedgerOf(bool isPremium) => isPremium ? CollectionType.DailySalePremium : CollectionType.DailySale;
+
     public static int Required(TuningDB tuning, int task) => tuning.GetValue(Sale_DailyPointsPackage_ReqUnit, task, orMax: true);
 
     public static Reward[] Rewards(TuningDB tuning, int task, bool isPremium)

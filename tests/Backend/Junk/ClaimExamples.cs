@@ -131,7 +131,7 @@ static class ClaimExamples
     [JunkExample]
     static ZoneShopBuyCall ZoneItem(Player player)
     {
-        player.Records.Object(UserDataType.ZoneDrops)["0"] = 5000;
+        player.Records.Get(ZoneShopRules.Tokens)[0] = 5000;
         return new(0, 0);
     }
 

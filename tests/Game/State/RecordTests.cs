@@ -105,12 +105,12 @@ public sealed class RecordTests : IDisposable
     public void What_was_taken_once_stays_taken()
     {
         Login((UserDataType.CollectionData, """{"arenamilestone":[0,"1"]}"""));
-        Assert.False(CollectionData.IsCollected(CollectionData.CollectionType.DailySale, -1));
-        CollectionData.AddCollectionLocally(CollectionData.CollectionType.ArenaMilestone, 2);
+        Assert.False(CollectionData.IsCollected(CollectionType.DailySale, -1));
+        CollectionData.AddCollectionLocally(CollectionType.ArenaMilestone, 2);
         CollectionData.CollectGlobeLocally(5, 3);
         CollectionData.Clear();
-        Assert.Equal([0, 1, 2], CollectionData.GetCollections(CollectionData.CollectionType.ArenaMilestone));
-        Assert.True(CollectionData.IsCollected(CollectionData.CollectionType.GlobeShop4, 3));
+        Assert.Equal([0, 1, 2], CollectionData.GetCollections(CollectionType.ArenaMilestone));
+        Assert.True(CollectionData.IsCollected(CollectionType.GlobeShop4, 3));
     }
 
     [Fact]

@@ -3,9 +3,10 @@ namespace Game;
 // What the player holds that is no currency: materials, drops of the street's zones, places in the bag, tiers of the guild.
 public static partial class UserData
 {
-    public static int GetMaterial(MaterialType type) => GetIntValue(UserDataType.Materials, (int)type);
+    public static int GetMaterial(MaterialType type) => Read(MaterialRules.Key).GetValueOrDefault((int)type);
 
-    public static void AddMaterialLocally(MaterialType type, int amount) => AddDictValueLocally(UserDataType.Materials, (int)type, amount);
+    public static void AddMaterialLocally(MaterialType type, int amount) =>
+        Change(MaterialRules.Key, owned => owned.Raise((int)type, amount));
 
     public static void AddMaterialsLocally(IEnumerable<KeyValuePair<MaterialType, int>> materials)
     {
@@ -20,12 +21,13 @@ public static partial class UserData
             AddMaterialLocally(type, -amount);
     }
 
-    public static int GetZoneDrops(int index) => GetIntValue(UserDataType.ZoneDrops, index);
+    public static int GetZoneDrops(int index) => Read(ZoneShopRules.Tokens).GetValueOrDefault(index);
 
     public static void AddZoneDropsLocally(WeaponType weapon, int amount) =>
-        AddDictValueLocally(UserDataType.ZoneDrops, (int)weapon / StallRules.StallsPerStage, amount);
+        Change(ZoneShopRules.Tokens, tokens => tokens.Raise((int)weapon / StallRules.StallsPerStage, amount));
 
-    public static void ConsumeZoneDrops(int stageIndex, int amount) => AddDictValueLocally(UserDataType.ZoneDrops, stageIndex, -amount);
+    public static void ConsumeZoneDrops(int stageIndex, int amount) =>
+        Change(ZoneShopRules.Tokens, tokens => tokens.Raise(stageIndex, -amount));
 
     /// <summary>Takes what several uses of a shard-like item cost from where its kind is kept.</summary>
     /// <param name="key">Which one inside a record; negative for the record's own number.</param>

@@ -7,32 +7,20 @@ public static partial class UserData
     /// </summary>
     public static class TimeStamps
     {
-        static Dictionary<Enums.TimeStamps, DateTime>? stamps;
+        static TimeStampBook? stamps;
 
-        public static Dictionary<Enums.TimeStamps, DateTime> AllStamps => stamps ??= GetStampsFromUserData();
-
-        [OnRecord(UserDataType.TimeStamps)]
-        public static void LoadStamps() => stamps = GetStampsFromUserData();
-
-        public static Dictionary<Enums.TimeStamps, DateTime> GetStampsFromUserData()
-        {
-            var all = new Dictionary<Enums.TimeStamps, DateTime>();
-            foreach (var (key, value) in GetDictionaryValuesRaw(UserDataType.TimeStamps))
-                if (Core.TryParseEnum(Enums.TimeStamps.None, key) is var kind and not Enums.TimeStamps.None)
-                    all[kind] = Core.TryParseDateTimeUTC(value, debug: true);
-            return all;
-        }
+        public static TimeStampBook AllStamps => stamps ??= Read(TimeStampBook.Key);
 
         /// <summary>The earliest date when it was never set.</summary>
-        public static DateTime GetStamp(Enums.TimeStamps type) => AllStamps.GetValueOrDefault(type, DateTime.MinValue);
+        public static DateTime GetStamp(Enums.TimeStamps type) => AllStamps.Of(type);
 
         public static bool HasStamp(Enums.TimeStamps type) => AllStamps.ContainsKey(type);
 
         public static bool IsActive(Enums.TimeStamps type) => GetStamp(type) > CloudStats.MivvoNow;
 
-        public static DateTime SaveStampLocally(Enums.TimeStamps type, DateTime date) => AllStamps[type] = date;
+        public static void SaveStampLocally(Enums.TimeStamps type, DateTime date) => AllStamps[type] = date;
 
-        [Reset]
+        [Reset, OnRecord(UserDataType.TimeStamps)]
         public static void Clear() => stamps = null;
 
         /// <summary>When the next server day begins.</summary>

@@ -31,14 +31,6 @@ public static partial class UserData
             _ => 0,
         };
 
-    public static Dictionary<int, int> GetValuesIntDict(UserDataType stat)
-    {
-        var counts = new Dictionary<int, int>();
-        foreach (var (key, value) in GetDictionaryValuesRaw(stat))
-            counts[Core.TryParseInt(key)] = Core.TryParseInt(value);
-        return counts;
-    }
-
     /// <summary>The record as a list of its own: changing it changes nothing here.</summary>
     public static JsonArray GetArrayListValuesRaw(UserDataType stat) => Parse(stat) as JsonArray ?? [];
 

@@ -8,13 +8,13 @@ public static class BattleMilestones
     public static void Claim(BattleMode mode, ColorType sewer, int k)
     {
         MivvoHelper.ClaimAnyReward(BattleMilestoneRules.GetReward(TuningDB.Table, mode, k, sewer));
-        AddCollectionLocally(Ledger(mode, sewer), k);
+        AddCollectionLocally(BattleMilestoneRules.LedgerOf(mode, sewer), k);
         PlayFabManager.CollectBattleAchievement(mode, k, sewer);
     }
 
     public static bool IsNextReady(BattleMode mode, ColorType sewer)
     {
-        var next = GetCollections(Ledger(mode, sewer)).DefaultIfEmpty(-1).Max() + 1;
+        var next = GetCollections(BattleMilestoneRules.LedgerOf(mode, sewer)).DefaultIfEmpty(-1).Max() + 1;
         return next < GetCount(mode, sewer) && Progress(mode, sewer) >= BattleMilestoneRules.GetRequirement(mode, next);
     }
 
@@ -34,15 +34,5 @@ public static class BattleMilestones
                 / BattleMilestoneRules.CAMPAIGN_LV_GAP,
             BattleMode.Sewer => SewerRules.GetFloorCount(TuningDB.Table, sewer) / BattleMilestoneRules.SEWER_LV_GAP,
             _ => HardModeRules.FinalLevel(TuningDB.Table) / BattleMilestoneRules.HARDMODE_LV_GAP,
-        };
-
-    public static CollectionType Ledger(BattleMode mode, ColorType sewer) =>
-        mode switch
-        {
-            BattleMode.Campaign => CollectionType.CampaignAchievement,
-            BattleMode.Sewer => sewer < ColorType.White
-                ? CollectionType.SewerAchievement_Red + (int)sewer
-                : CollectionType.SewerAchievement,
-            _ => CollectionType.HardModeAchievement,
         };
 }

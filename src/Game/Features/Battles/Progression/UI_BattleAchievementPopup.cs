@@ -39,7 +39,7 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
 
     internal bool IsSatisfied(int k) => Current >= LvlReq(k);
 
-    internal bool IsCollected(int k) => UserData.CollectionData.IsCollected(Ledger(mode, sewerType), k);
+    internal bool IsCollected(int k) => UserData.CollectionData.IsCollected(BattleMilestoneRules.LedgerOf(mode, sewerType), k);
 
     internal Reward GetReward(int k) => BattleMilestoneRules.GetReward(TuningDB.Table, mode, k, sewerType);
 

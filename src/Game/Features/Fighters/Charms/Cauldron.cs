@@ -115,7 +115,7 @@ public static class Cauldron
             return false;
         MivvoHelper.ClaimRewards(CharmRules.GetWelcomeGift(TuningDB.Table));
         PlayFabManager.CollectWelcomeCharms();
-        UserData.CollectionData.AddCollectionLocally(UserData.CollectionData.CollectionType.WelcomeCharms, MivvoHelper.CurrentDayIndex);
+        UserData.CollectionData.AddCollectionLocally(CollectionType.WelcomeCharms, MivvoHelper.CurrentDayIndex);
         return true;
     }
 }

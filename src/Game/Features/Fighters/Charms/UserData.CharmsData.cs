@@ -123,6 +123,6 @@ public static partial class UserData
 
         public static bool IsUnlocked => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Charms);
         public static int UnlockXpLevel => XpUnlocksManager.GetUnlocksAtLevel(XpUnlockRules.XpUnlockType.Charms);
-        public static bool IsWelcomeReady => !CollectionData.IsCollected(CollectionData.CollectionType.WelcomeCharms, -1);
+        public static bool IsWelcomeReady => !CollectionData.IsCollected(CollectionType.WelcomeCharms, -1);
     }
 }

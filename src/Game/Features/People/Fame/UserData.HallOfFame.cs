@@ -51,7 +51,7 @@ public static partial class UserData
         {
             if (CollectionData.IsHallOfFameIntroCollected)
                 return false;
-            CollectionData.AddCollectionLocally(CollectionData.CollectionType.HallOfFame, 0);
+            CollectionData.AddCollectionLocally(CollectionType.HallOfFame, 0);
             MivvoHelper.ClaimRewards(FameRules.WelcomeGift(TuningDB.Table));
             PlayFabManager.CollectHallOfFameWelcome();
             return true;

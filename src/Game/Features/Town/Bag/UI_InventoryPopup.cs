@@ -156,9 +156,9 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     {
         foreach (var kind in miscs)
             LoadMisc(kind);
-        foreach (var record in (ReadOnlySpan<UserDataType>)[UserDataType.ZoneDrops, UserDataType.Materials])
-        foreach (var (key, amount) in UserData.GetValuesIntDict(record).OrderBy(static entry => entry.Key))
-            AddMisc(record, amount, key);
+        foreach (var record in (RecordKey<Dictionary<int, int>>[])[ZoneShopRules.Tokens, MaterialRules.Key])
+        foreach (var (key, amount) in UserData.Read(record).OrderBy(static entry => entry.Key))
+            AddMisc(record.Kind, amount, key);
     }
 
     void LoadMisc(Currency kind)

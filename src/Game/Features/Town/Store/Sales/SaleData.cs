@@ -72,7 +72,7 @@ public static class DailySaleData
 
     public static bool IsReached(int task) => Statistics.DailyPoints >= DailySaleRules.Required(TuningDB.Table, task);
 
-    public static bool IsClaimed(int task, bool premium) => IsCollected(Ledger(premium), task);
+    public static bool IsClaimed(int task, bool premium) => IsCollected(DailySaleRules.LedgerOf(premium), task);
 
     public static bool IsReady(int task, bool premium) => IsReached(task) && !IsClaimed(task, premium) && (!premium || IsPurchased);
 
@@ -84,11 +84,9 @@ public static class DailySaleData
         attempts.Add(task);
         foreach (var premium in parts)
         {
-            AddCollectionLocally(Ledger(premium), task);
+            AddCollectionLocally(DailySaleRules.LedgerOf(premium), task);
             MivvoHelper.ClaimRewards(DailySaleRules.Rewards(TuningDB.Table, task, premium));
         }
         return true;
     }
-
-    static CollectionType Ledger(bool premium) => premium ? CollectionType.DailySalePremium : CollectionType.DailySale;
 }
