@@ -28,7 +28,7 @@ public class FameTests
     public void A_position_earns_its_trophy_medal_badge_and_achievements(string stored, int? trophy, int? medal, int badge)
     {
         using var client = new TestClient().Enter();
-        var hall = new FameRecord(new() { ["arena"] = JsonNode.Parse(stored) }, client.Tuning, 400);
+        var hall = new FameRecord(FameCounts.Key.Read(new JsonObject { ["arena"] = JsonNode.Parse(stored) }), client.Tuning, 400);
         Assert.Equal((trophy, medal, badge), (hall.GetTrophyTier(HofEvents.Arena), hall.GetMedalTier(HofEvents.Arena), hall.ChatBadge));
         Assert.Equal((badge, 81), (FameRules.Achievements.Count(hall.IsAchievementReady), hall.CollectionsMax));
     }
@@ -88,7 +88,7 @@ public class FameTests
             foreach (var (id, place) in expected)
             {
                 var profile = client.Call(new ProfileCall(id, "fetchHoF"));
-                var hall = new FameRecord(profile["HallOfFame"]!.AsObject(), client.Tuning, first);
+                var hall = new FameRecord(FameCounts.Key.Read(profile["HallOfFame"]), client.Tuning, first);
                 Assert.Equal(place, hall.GetPosition(ranked.Event));
                 Assert.Equal(hall.ChatBadge, (int?)profile["MivvoStats"]!["ChatBadgeIndex"] ?? 0);
             }

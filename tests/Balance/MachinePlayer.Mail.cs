@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
+using Rules;
 
 namespace Balance;
 
@@ -7,7 +7,7 @@ sealed partial class MachinePlayer
 {
     void ClaimMail()
     {
-        var ids = Look(player => new JsonArray([.. player.Records.Array(UserDataType.MailData).Select(mail => mail!["Id"]!.DeepClone())]));
+        var ids = Look(player => new JsonArray([.. player.Records.Get(MailRecord.Key).Select(static mail => (JsonNode)mail.Id)]));
         if (ids.Count > 0)
             Call("MAIL_ACTION", new() { ["indexes"] = ids, ["deleteList"] = ids.DeepClone() });
     }

@@ -90,8 +90,8 @@ public sealed class MailJourney
             ("Plain words", "Plain words"),
         ];
         foreach (var (stored, shown) in messages)
-            Assert.Equal(shown, new MailData(new JsonObject { ["Message"] = stored }).Message);
-        var odd = new MailData(JsonNode.Parse("""{"Rewards": {"gems": "5", "Gold": "lots", "Joe": 1, "None": 2, "9999": 1}}"""));
-        Assert.Equal([new Reward(Currency.Gems, 5)], odd.Rewards);
+            Assert.Equal(shown, new MailData(new MailRecord { Message = stored }).Message);
+        var odd = MailRecord.Key.Read(JsonNode.Parse("""[{"Rewards": {"gems": "5", "Gold": "lots", "Joe": 1, "None": 2, "9999": 1}}]"""));
+        Assert.Equal([new Reward(Currency.Gems, 5)], odd[0].Rewards);
     }
 }

@@ -21,7 +21,7 @@ static class MailCommands
             {
                 DateTime? end = parts.Length > 2 ? player.Now.AddDays(int.Parse(parts[2], CultureInfo.InvariantCulture)) : null;
                 Mail.Send(player, new Letter(parts[0], "msg_from_the_devs_body", rewards) { Expires = end });
-                UserData.Mail.AddToInbox(new MailData(player.Claims[MailCall.NewMail]));
+                UserData.Mail.AddToInbox(new MailData(player.Records.Get(MailRecord.Key)[^1]));
             }
         );
     }

@@ -16,10 +16,9 @@ static class LoginFunctions
             StartingPlayer.Begin(player);
         LoginHooks.BringUpToDate(player);
 
-        var logins = player.Records.Array(UserDataType._AuthLogs);
-        logins.Add(Moment.Text(player.Now));
-        while (logins.Count > KeptLogins)
-            logins.RemoveAt(0);
+        var logins = player.Records.Get(AccountRecords.Logins);
+        logins.Add(player.Now);
+        logins.RemoveRange(0, Math.Max(0, logins.Count - KeptLogins));
         player.Statistics[StatisticsType.LastLoginInMinutes] = GameCalendar.Minutes(player.Now);
         player.Statistics[StatisticsType.BuildVersion] = request.Build;
         return player.Claims;

@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>The player's best final rank and score in each ranked event, for the hall of fame.</summary>
 public static class BestRanks
 {
-    public static FameRecord Of(Player player) => new(player.Records.Object(UserDataType.HallOfFame), player.Tuning, player.Week);
+    public static FameRecord Of(Player player) => new(player.Records.Get(FameCounts.Key), player.Tuning, player.Week);
 
     /// <summary>Every ranked event calls this when it has ended for a player who scored.</summary>
     /// <param name="week">In which it ended.</param>

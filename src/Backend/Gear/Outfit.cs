@@ -68,7 +68,7 @@ public sealed record Outfit
 
     static bool IsAutoEquipOn(Player player) =>
         player.XpLevel >= player.Content.Constant("AutoEquipXpLock")
-        && player.Records.Object(UserDataType.SettingsData)["AdvancedAutoEquip"]?.GetValueKind() == System.Text.Json.JsonValueKind.True;
+        && player.Records.Get(SettingsRecord.Key).Switch(SettingsRecord.AdvancedAutoEquip) == true;
 
     public FighterSnapshot Dress(Content content, HeroName name, HeroStanding standing, int slot)
     {

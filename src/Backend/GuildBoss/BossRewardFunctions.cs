@@ -111,7 +111,7 @@ static class BossRewardFunctions
     [ServerFunction, EarnedReward]
     static Claims Achievements(Player player, GuildAchievementsCall request)
     {
-        var claimed = player.Records.Object(UserDataType.GuildAchievements);
+        var claimed = player.Records.Get(GuildAchievement.Key);
         foreach (var (counter, count) in request.GuildAchievements)
         {
             var achievement =
@@ -119,7 +119,7 @@ static class BossRewardFunctions
                 ?? throw new Refusal("There is no such guild achievement.");
             for (var i = 0; i < count; i++)
             {
-                var stage = claimed.Int(achievement.Name);
+                var stage = claimed.GetValueOrDefault(achievement.Name);
                 if (new Scores(player)[achievement.Counter] < achievement.TargetOf(player.Tuning, stage))
                     throw new Refusal("This guild achievement is not reached yet.");
                 claimed[achievement.Name] = stage + 1;

@@ -99,18 +99,18 @@ static class AscensionFunctions
     [Upgrade(2)]
     static void CountCandlesInTwenties(Player player)
     {
-        const string candles = nameof(Currency.Candles);
         var held = player.Wallet[Currency.Candles];
         player.Wallet.Add(Currency.Candles, Twentyfold(held) - held);
-        foreach (var mail in Entries(UserDataType.MailData).Where(mail => !mail.IsSet("IsCollected")))
-            if (mail["Rewards"] is JsonObject rewards && rewards.ContainsKey(candles))
-                rewards[candles] = Twentyfold(rewards.Int(candles));
+        foreach (var mail in player.Records.Get(MailRecord.Key).Where(mail => !mail.IsCollected))
+            mail.Rewards =
+            [
+                .. mail.Rewards.Select(reward =>
+                    reward.Kind is Currency.Candles ? reward with { Amount = Twentyfold(reward.Amount) } : reward
+                ),
+            ];
         foreach (var offer in player.Records.Get(MarketOffer.Key).Where(offer => offer.Currency == Currency.Candles))
             offer.Amount = Twentyfold(offer.Amount);
 
         static int Twentyfold(int amount) => (int)Math.Clamp(20L * amount, 0, int.MaxValue);
-
-        IEnumerable<JsonObject> Entries(UserDataType record) =>
-            player.Records.Has(record) ? player.Records.Array(record).OfType<JsonObject>() : [];
     }
 }

@@ -30,24 +30,23 @@ public static class Mail
     /// <summary>Puts a letter into the inbox and into the answer of the running call. Returns its id.</summary>
     public static int Send(Player player, Letter letter)
     {
-        var (inbox, ledger) = (player.Records.Array(UserDataType.MailData), player.Records.Hidden(Ledger));
+        var (inbox, ledger) = (player.Records.Get(MailRecord.Key), player.Records.Hidden(Ledger));
         // An id is never used again: a repeated claim of a deleted mail must not pay a newer one.
-        var id = Math.Max(ledger.Int("lastId"), inbox.Select(IdOf).DefaultIfEmpty().Max()) + 1;
+        var id = Math.Max(ledger.Int("lastId"), inbox.Select(static mail => mail.Id).DefaultIfEmpty().Max()) + 1;
         ledger["lastId"] = id;
-        var mail = new JsonObject
-        {
-            ["Id"] = id,
-            ["Title"] = letter.Title,
-            ["Message"] = letter.Message,
-            ["TimeStamp"] = Moment.Text(player.Now),
-            ["Rewards"] = MailRewards.Write(letter.Rewards),
-            ["IsCollected"] = false,
-        };
-        if (letter.ExtraData.Length > 0)
-            mail["ExtraData"] = letter.ExtraData;
-        if (letter.Expires is { } end)
-            mail["ExpirationDate"] = Moment.Text(end);
-        inbox.Add(mail);
+        inbox.Add(
+            new()
+            {
+                Id = id,
+                Title = letter.Title,
+                Message = letter.Message,
+                TimeStamp = player.Now,
+                Rewards = letter.Rewards,
+                ExtraData = letter.ExtraData,
+                ExpirationDate = letter.Expires,
+            }
+        );
+        var mail = MailRecord.Key.Write([inbox[^1]])[0]!;
         player.Claims[MailCall.NewMail] = player.Claims[MailCall.NewMail] switch
         {
             JsonArray earlier => new JsonArray([.. earlier.Append(mail).Select(static one => one!.DeepClone())]),
@@ -64,10 +63,6 @@ public static class Mail
             Send(player, title, message, owed);
     }
 
-    static int IdOf(JsonNode? mail) => mail!.AsObject().Int("Id");
-
-    static bool OwesNothing(JsonObject mail) => mail.IsSet("IsCollected") || MailRewards.Read(mail["Rewards"]).Count == 0;
-
     /// <summary>Mails leave the inbox only here, so whatever a running client shows can still be claimed.</summary>
     [EachLogin]
     static void DeliverAndTidy(Player player)
@@ -76,24 +71,24 @@ public static class Mail
             if (player.Records.Hidden(Ledger).Object("delivered").TryAdd(envelope.Id.ToString(), true))
                 Send(player, envelope.Letter);
 
-        var inbox = player.Records.Array(UserDataType.MailData);
-        inbox.RemoveAll(mail => mail!.AsObject().TextOf("ExpirationDate") is { } end && Moment.Parse(end) <= player.Now);
-        foreach (var mail in inbox.OfType<JsonObject>().Where(OwesNothing).Take(inbox.Count - Kept).ToList())
+        var inbox = player.Records.Get(MailRecord.Key);
+        inbox.RemoveAll(mail => mail.ExpirationDate <= player.Now);
+        foreach (var mail in inbox.Where(static mail => mail.OwesNothing).Take(inbox.Count - Kept).ToList())
             inbox.Remove(mail);
     }
 
     [ServerFunction, EarnedReward]
     static Claims MAIL_ACTION(Player player, MailCall request)
     {
-        var inbox = player.Records.Array(UserDataType.MailData);
-        foreach (var mail in inbox.OfType<JsonObject>().ToList())
+        var inbox = player.Records.Get(MailRecord.Key);
+        foreach (var mail in inbox.ToList())
         {
-            if (!mail.IsSet("IsCollected") && (request.Indexes ?? []).Contains(IdOf(mail)))
+            if (!mail.IsCollected && (request.Indexes ?? []).Contains(mail.Id))
             {
-                mail["IsCollected"] = true;
-                player.Pay(MailRewards.Read(mail["Rewards"]));
+                mail.IsCollected = true;
+                player.Pay(mail.Rewards);
             }
-            if (OwesNothing(mail) && (request.DeleteList ?? []).Contains(IdOf(mail)))
+            if (mail.OwesNothing && (request.DeleteList ?? []).Contains(mail.Id))
                 inbox.Remove(mail);
         }
         return player.Claims;

@@ -19,7 +19,7 @@ public sealed class Records
         this.account = account;
     }
 
-    public bool Has(UserDataType kind) => Read(kind.ToString()) is { Node: not null, IsOnlyLookedAt: false };
+    public bool Has(UserDataType kind) => Read(kind.ToString()).Kept is not null;
 
     /// <summary>The record as its class, or a new one when it is missing. Changes to it are kept.</summary>
     public T Get<T>(RecordKey<T> key)
@@ -137,7 +137,8 @@ public sealed class Records
         JsonObject? changed = null;
         foreach (var (kind, record) in records)
         {
-            var text = record.Node is null || record.IsOnlyLookedAt ? null : Json.Text(record.Node);
+            var node = record.Kept;
+            var text = node is null ? null : Json.Text(node);
             if (text == record.Stored)
                 continue;
             if (text is null)
@@ -150,8 +151,8 @@ public sealed class Records
                     text
                 );
             record.Stored = text;
-            if (text is not null && IsClaimed(kind))
-                (changed ??= [])[kind] = record.Node!.DeepClone();
+            if (node is not null && IsClaimed(kind))
+                (changed ??= [])[kind] = node.DeepClone();
         }
         if (changed is not null)
             claims["UserDataClaims"] = changed;
@@ -193,7 +194,7 @@ public sealed class Records
 
         public void Hold(object typed, Func<JsonNode> toJson) => (Typed, write, asRead) = (typed, toJson, toJson());
 
-        /// <summary>Such a record stays missing: for some, being there is itself a switch.</summary>
-        public bool IsOnlyLookedAt => Stored is null && Node is JsonObject { Count: 0 } or JsonArray { Count: 0 };
+        /// <summary>What is to be stored. A missing record that was only looked at stays missing: for some, being there is itself a switch.</summary>
+        public JsonNode? Kept => Node is var now && Stored is null && now is JsonObject { Count: 0 } or JsonArray { Count: 0 } ? null : now;
     }
 }

@@ -41,7 +41,7 @@ static class ChatFunctions
         if (request.Msg is not null)
             Post(player, request, guild, MayWrite);
 
-        var filters = player.Records.Object(UserDataType.SettingsData)["BadWordFilter"]?.ToString() != "false";
+        var filters = player.Records.Get(SettingsRecord.Key).Switch(SettingsRecord.BadWordFilter) ?? true;
         var since = Since(request.AttemptDictRaw?.Global, hours: 3);
         player.Claims[ChatCall.Global] = Written(Newest(ChatLog.Global(world).Lines.Concat(SmallTalk.Global(world, since)), since));
         if (guild is not null)

@@ -11,16 +11,16 @@ static class TavernFunctions
     [NewDay]
     static void Deal(Player player, NewDay day)
     {
-        var board = new List<int>();
+        List<int> board = [];
         while (board.Count < TavernRules.SlotLevels(player.Tuning).Length)
             MinigameRollers.Tavern(player, board);
-        player.Records.Set(UserDataType.TavernData_v2, board.ToJsonArray());
+        player.Records.Set(TavernRules.Board, board);
     }
 
     [ServerFunction, EarnedReward]
     static Claims TAVERN_ACTION(Player player, TavernCall request)
     {
-        var board = player.Records.Array(UserDataType.TavernData_v2);
+        var board = player.Records.Get(TavernRules.Board);
         var grants = player.Records.Object(UserDataType.DailyGrants);
         var collected = (Json.TryParse(grants.TextOf(TavernRules.CollectionsKey)) as JsonArray)?.Ints() ?? [];
         foreach (var slot in request.AttemptList)
@@ -30,7 +30,7 @@ static class TavernFunctions
             {
                 if (slot < 0 || slot >= board.Count || !TavernRules.IsOpen(player.Tuning, slot, player.XpLevel))
                     throw new Refusal("This slot is not open.");
-                var prize = (int)board[slot]!;
+                var prize = board[slot];
                 player.Pay(TavernRules.GetPrize(player.Tuning, prize, player.XpLevel));
                 if (TavernRules.GetCounter(prize) is { } counter)
                     player.Counters[counter]++;
@@ -40,9 +40,9 @@ static class TavernFunctions
         return player.Claims;
     }
 
-    static void Reroll(Player player, JsonArray board, List<int> collected)
+    static void Reroll(Player player, List<int> board, List<int> collected)
     {
-        var slots = TavernRules.GetRerolled(player.Tuning, board.Ints(), collected, player.XpLevel).ToList();
+        var slots = TavernRules.GetRerolled(player.Tuning, board, collected, player.XpLevel).ToList();
         player.Charge(Currency.TavernRolls, slots.Count);
         foreach (var (slot, roll) in slots.Zip(player.Rolls.Take(MivvoRolls.Tavern, slots.Count)))
             board[slot] = roll;

@@ -1,25 +1,22 @@
-using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Rules;
 
-/// <summary>A player's best position in each event, by its name, and how often they have claimed each achievement.</summary>
-/// <param name="raw">The record HallOfFame. Changes are written into it.</param>
-public class FameRecord(JsonObject raw, TuningDB tuning, int week)
+/// <summary>The record HallOfFame: a player's best position in each event by its name, and how often they have claimed each achievement.</summary>
+public sealed class FameCounts() : Dictionary<string, int>(StringComparer.OrdinalIgnoreCase)
+{
+    public static readonly RecordKey<FameCounts> Key = new(UserDataType.HallOfFame);
+}
+
+/// <param name="counts">Changes are written into them.</param>
+public class FameRecord(FameCounts counts, TuningDB tuning, int week)
 {
     const string ACH_PREFIX = "_ach_";
 
     public IReadOnlyList<RankedEvent> Events { get; } = FameRules.EventsIn(tuning, week);
 
-    /// <summary>Null for what is missing, negative or no number.</summary>
-    int? Read(string key) =>
-        int.TryParse(
-            raw.FirstOrDefault(entry => key.Equals(entry.Key, StringComparison.OrdinalIgnoreCase)).Value?.ToString(),
-            out var value
-        )
-        && value >= 0
-            ? value
-            : null;
+    /// <summary>Null for what is missing or negative.</summary>
+    int? Read(string key) => counts.TryGetValue(key, out var value) && value >= 0 ? value : null;
 
     public int? GetPosition(HofEvents ranked) => Read(ranked.ToString());
 
@@ -31,7 +28,7 @@ public class FameRecord(JsonObject raw, TuningDB tuning, int week)
 
     public int ChatBadge => Events.Max(ranked => FameRules.ChatBadgeOf(GetPosition(ranked.Event)));
 
-    public void KeepBest(HofEvents ranked, int position) => raw[ranked.ToString()] = Math.Min(position, GetOrderNumber(ranked));
+    public void KeepBest(HofEvents ranked, int position) => counts[ranked.ToString()] = Math.Min(position, GetOrderNumber(ranked));
 
     // ---------- achievements ----------
 
@@ -61,7 +58,7 @@ public class FameRecord(JsonObject raw, TuningDB tuning, int week)
     {
         if (!FameRules.Achievements.Contains(type) || !IsAchievementReady(type))
             return null;
-        raw[ACH_PREFIX + type] = GetCollection(type) + 1;
+        counts[ACH_PREFIX + type] = GetCollection(type) + 1;
         return FameRules.RewardOf(tuning, type);
     }
 }

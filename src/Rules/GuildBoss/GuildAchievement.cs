@@ -9,6 +9,9 @@ namespace Rules;
 /// <param name="Text">The key of its description.</param>
 public sealed record GuildAchievement(MivvoStats Counter, TuningStats Targets, Currency Pays, string Text, string Icon)
 {
+    /// <summary>The claimed stages by the achievement's name.</summary>
+    public static readonly RecordKey<Dictionary<string, int>> Key = new(UserDataType.GuildAchievements);
+
     /// <summary>Targets of damage are given in this unit.</summary>
     const long DamageUnit = 100_000;
 

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using static Rules.Enums;
 
 namespace Rules;
@@ -12,6 +14,15 @@ public static class MailRewards
     const int MostCopies = 100;
 
     static readonly Type[] kinds = [typeof(HeroName), typeof(StatisticsType), typeof(UserDataType), typeof(LocalPrize)];
+
+    internal sealed class Converter : JsonConverter<IReadOnlyList<Reward>>
+    {
+        public override IReadOnlyList<Reward> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            MailRewards.Read(JsonNode.Parse(ref reader));
+
+        public override void Write(Utf8JsonWriter writer, IReadOnlyList<Reward> rewards, JsonSerializerOptions options) =>
+            MailRewards.Write(rewards).WriteTo(writer);
+    }
 
     /// <summary>Rewards of one kind are added up.</summary>
     public static JsonObject Write(IEnumerable<Reward> rewards)

@@ -54,6 +54,9 @@ public sealed record ChatCall(
 
 public static class ChatRules
 {
+    /// <summary>Up to when the player has read each room and each conversation.</summary>
+    public static readonly RecordKey<Dictionary<string, DateTime?>> Stamps = new(UserDataType._ChatStamps);
+
     public const int LongestMessage = 140,
         EmojiCount = 166;
 

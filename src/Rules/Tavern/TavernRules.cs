@@ -6,6 +6,9 @@ namespace Rules;
 /// <summary>The tavern's daily board. A slot's number is its stars (from 0) × 100 plus its kind of prize.</summary>
 public static class TavernRules
 {
+    /// <summary>The day's board, also the slots that are still locked.</summary>
+    public static readonly RecordKey<List<int>> Board = new(UserDataType.TavernData_v2);
+
     /// <summary>Slots with fewer stars than this (from 0) can be dealt anew.</summary>
     public const int KeptStars = 3;
 

@@ -35,7 +35,7 @@ public class OutfitTests
     static readonly Dictionary<string, (Action<Player> Give, string Perk)> sources = new()
     {
         ["weapon"] = (player => WeaponFormations.Save(player, $$$"""{"0":{"0":"{{{First(player)}}}"}}"""), "Nunchucks"),
-        ["auto-equip"] = (player => player.Records.Object(UserDataType.SettingsData)["AdvancedAutoEquip"] = true, "Shuriken"),
+        ["auto-equip"] = (player => player.Records.Get(SettingsRecord.Key)[SettingsRecord.AdvancedAutoEquip] = true, "Shuriken"),
         ["charm"] = (
             player => player.Records.Get(CharmsRecord.Levels)[(int)HeroName.Okami] = CharmRules.GetMaxUpgradeLevel(player.Tuning),
             "Okami"

@@ -15,7 +15,7 @@ public static class AuthManager
     static int CountLogins()
     {
         var since = CloudStats.MivvoNow.AddMinutes(-ToleranceInMins);
-        return UserData.GetArrayListValuesRaw(UserDataType._AuthLogs).Count(login => Core.TryParseDateTimeUTC(login) > since);
+        return UserData.Read(AccountRecords.Logins).Count(login => login > since);
     }
 
     [Reset]

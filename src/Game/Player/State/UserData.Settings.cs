@@ -9,15 +9,13 @@ public static partial class UserData
     /// <summary>The player's settings travel with the account. Each change stands in the record at once and goes out by itself.</summary>
     public static class Settings
     {
-        const string CHAT_BAD_WORD_FILTER = "BadWordFilter",
-            CHAT_MUTE_GLOBAL = "ChatMuteGlobal",
+        const string CHAT_MUTE_GLOBAL = "ChatMuteGlobal",
             CHAT_MUTE_GUILD = "ChatMuteGuild",
             CHAT_MUTE_DM = "ChatMuteDM",
             MUSIC_VOL = "MusicVolume",
             MUSIC = "Music",
             SFX_VOL = "SfxVolume",
             SFX = "Sfx",
-            ADVANCED_AUTO_EQUIP = "AdvancedAutoEquip",
             ADVANCED_AUTO_PROMOTE = "AdvancedAutoPromote",
             BATTLE_SPEED = "BattleSpeed",
             NOTIFICATIONS_SAVE = "NotificationsSave",
@@ -29,20 +27,14 @@ public static partial class UserData
         const int AllNotifications = 7;
 
         /// <summary>Cached, because every sound checks the mute settings.</summary>
-        static JsonObject? read;
+        static SettingsRecord? read;
 
-        static JsonObject Values => read ??= GetDictionaryValuesRaw(UserDataType.SettingsData);
+        static SettingsRecord Values => read ??= Read(SettingsRecord.Key);
 
         [OnRecord(UserDataType.SettingsData), Reset]
         public static void Clear() => read = null;
 
-        /// <summary>A copy of all of them: changing it changes nothing here.</summary>
-        public static JsonObject MySettings => GetDictionaryValuesRaw(UserDataType.SettingsData);
-
-        // A value of the wrong kind counts as none.
-        static bool? Switch(string key) => Values[key] is JsonValue value && value.TryGetValue(out bool on) ? on : null;
-
-        static int? Number(string key) => Values[key] is { } value ? Core.TryParseInt(value) : null;
+        static int? Number(string key) => Values.GetValueOrDefault(key) is { } value ? Core.TryParseInt(value) : null;
 
         static void Change<T>(string key, T old, T value, JsonNode? stored)
         {
@@ -58,7 +50,7 @@ public static partial class UserData
 
         static void Write(string key, JsonNode? value)
         {
-            SaveDictionaryValueLocally(UserDataType.SettingsData, key, value);
+            UserData.Change(SettingsRecord.Key, all => all[key] = value);
             read = null;
         }
 
@@ -72,7 +64,7 @@ public static partial class UserData
                 return;
             }
             unsent.Clear();
-            PlayFabManager.SaveSettings(MySettings.ToJsonString(), mutedPlayer);
+            PlayFabManager.SaveSettings(SettingsRecord.Key.Write(Values).ToJsonString(), mutedPlayer);
         }
 
         static readonly Batch<UserDataType> unsent = new(static _ => SaveSettingsData(force: true));
@@ -94,12 +86,12 @@ public static partial class UserData
         }
         public static bool? Music
         {
-            get => Switch(MUSIC);
+            get => Values.Switch(MUSIC);
             set => Change(MUSIC, Music, value, value);
         }
         public static bool? Sfx
         {
-            get => Switch(SFX);
+            get => Values.Switch(SFX);
             set => Change(SFX, Sfx, value, value);
         }
 
@@ -107,27 +99,27 @@ public static partial class UserData
 
         public static bool ChatFilterBadWords
         {
-            get => Switch(CHAT_BAD_WORD_FILTER) ?? true;
-            set => Change(CHAT_BAD_WORD_FILTER, ChatFilterBadWords, value, value);
+            get => Values.Switch(SettingsRecord.BadWordFilter) ?? true;
+            set => Change(SettingsRecord.BadWordFilter, ChatFilterBadWords, value, value);
         }
         public static bool ChatMuteGlobal
         {
-            get => Switch(CHAT_MUTE_GLOBAL) ?? false;
+            get => Values.Switch(CHAT_MUTE_GLOBAL) ?? false;
             set => Change(CHAT_MUTE_GLOBAL, ChatMuteGlobal, value, value);
         }
         public static bool ChatMuteGuild
         {
-            get => Switch(CHAT_MUTE_GUILD) ?? false;
+            get => Values.Switch(CHAT_MUTE_GUILD) ?? false;
             set => Change(CHAT_MUTE_GUILD, ChatMuteGuild, value, value);
         }
         public static bool ChatMuteDM
         {
-            get => Switch(CHAT_MUTE_DM) ?? false;
+            get => Values.Switch(CHAT_MUTE_DM) ?? false;
             set => Change(CHAT_MUTE_DM, ChatMuteDM, value, value);
         }
 
         public static List<string> GetMuteList() =>
-            Values[MUTE_LIST] is JsonArray list ? [.. list.Select(static id => id?.ToString() ?? "")] : [];
+            Values.GetValueOrDefault(MUTE_LIST) is JsonArray list ? [.. list.Select(static id => id?.ToString() ?? "")] : [];
 
         public static void AddUserToMuteList(string playfabId)
         {
@@ -146,13 +138,13 @@ public static partial class UserData
         /// <summary>What was chosen below that level takes effect when it is reached.</summary>
         public static bool AdvancedAutoEquip
         {
-            get => Statistics.XpLevel >= ADVANCED_AUTO_EQUIP_XP_LOCK && Switch(ADVANCED_AUTO_EQUIP) == true;
-            set => Change(ADVANCED_AUTO_EQUIP, AdvancedAutoEquip, value, value);
+            get => Statistics.XpLevel >= ADVANCED_AUTO_EQUIP_XP_LOCK && Values.Switch(SettingsRecord.AdvancedAutoEquip) == true;
+            set => Change(SettingsRecord.AdvancedAutoEquip, AdvancedAutoEquip, value, value);
         }
 
         public static bool AdvancedAutoPromote
         {
-            get => Switch(ADVANCED_AUTO_PROMOTE) ?? true;
+            get => Values.Switch(ADVANCED_AUTO_PROMOTE) ?? true;
             set => Change(ADVANCED_AUTO_PROMOTE, AdvancedAutoPromote, value, value);
         }
         public static int BattleSpeed
@@ -170,7 +162,8 @@ public static partial class UserData
         public static bool IsNotificationRegistered => Values.ContainsKey(NOTIFICATIONS_SAVE);
         public static bool IsNotificationOn => IsNotificationRegistered && NotificationsSaveRaw != 0;
 
-        public static LanguageManager.Locations GetLanguage() => Core.TryParseEnum(LanguageManager.Locations.None, Values[LANGUAGE]);
+        public static LanguageManager.Locations GetLanguage() =>
+            Core.TryParseEnum(LanguageManager.Locations.None, Values.GetValueOrDefault(LANGUAGE));
 
         /// <summary>Goes out at once: the game relaunches in the new language.</summary>
         public static void ChangeLanguage(LanguageManager.Locations language)

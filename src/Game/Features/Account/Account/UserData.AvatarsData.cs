@@ -3,13 +3,11 @@ namespace Game;
 public static partial class UserData
 {
     /// <summary>Which pictures the player may use as an avatar.</summary>
-    public sealed class AvatarsData
+    public static class AvatarsData
     {
         // A number below K is a hero of the table; those of the fantasy event begin at a million.
         public const int K = 1000;
         const int Fantasy = FantasyFigure.FirstAvatar;
-
-        public List<int> AvatarUnlocks { get; } = LoadList(GetArrayListValuesRaw(UserDataType.AvatarsData));
 
         public static int AVATAR_COUNT => HeroDB.GetAllHeroDataRaw().Length;
 
@@ -25,7 +23,7 @@ public static partial class UserData
         /// <summary>Every selectable avatar, with whether the player has unlocked it.</summary>
         public static List<AvatarInfo> LoadAll()
         {
-            var unlocked = new AvatarsData().AvatarUnlocks;
+            var unlocked = Read(AccountRecords.Avatars);
             var all = Enumerable.Range(0, AVATAR_COUNT);
             if (FantasyData.IsUnlocked)
                 all = all.Concat(FantasyTeamHelper.FantasyAvatarHeroes.Select(static figure => figure.Avatar));

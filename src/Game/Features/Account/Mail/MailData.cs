@@ -2,38 +2,31 @@ using System.Text.Json.Nodes;
 
 namespace Game.Mail;
 
-/// <summary>One mail, with its texts in the player's language. What cannot be read keeps its default.</summary>
+/// <summary>One mail, with its texts in the player's language.</summary>
 public sealed class MailData
 {
     const string GUILD_FINAL_MAIL_KEY = "guild_rank_finalemail_msg",
         CLUBSMASH_FINAL_MAIL_KEY = "smash_rivals_mail_msg",
         ALLTIME_REWARD_MAIL_KEY = "mail_alltime_reward_msg_";
 
-    public MailData(JsonNode? rawData)
+    public MailData(MailRecord mail)
     {
-        if (rawData is not JsonObject mail)
-            return;
-        Id = Core.TryParseInt(mail["Id"]);
-        IsCollected = Core.TryParseBool(mail["IsCollected"]);
-        ExtraData = mail["ExtraData"]?.ToString() ?? "";
-        TimeStamp = Core.TryParseDateTimeUTC(mail["TimeStamp"]?.ToString());
-        Expires = mail["ExpirationDate"] is { } end ? Core.TryParseDateTimeUTC(end.ToString()) : null;
-        Rewards = MailRewards.Read(mail["Rewards"]);
-        var (title, message) = (mail["Title"]?.ToString() ?? "", mail["Message"]?.ToString() ?? "");
-        Title = InOwnLanguage(title, "msg_from_the_devs") ?? Translated(title);
-        Message = InOwnLanguage(message, "msg_from_the_devs_body") ?? ReadMessage(message);
+        (Id, ExtraData, TimeStamp, Expires) = (mail.Id, mail.ExtraData, mail.TimeStamp ?? DateTime.MinValue, mail.ExpirationDate);
+        (Rewards, IsCollected) = (mail.Rewards, mail.IsCollected);
+        Title = InOwnLanguage(mail.Title, "msg_from_the_devs") ?? Translated(mail.Title);
+        Message = InOwnLanguage(mail.Message, "msg_from_the_devs_body") ?? ReadMessage(mail.Message);
     }
 
-    public int Id { get; } = -1;
-    public string Title { get; } = "";
-    public string Message { get; } = "";
-    public string ExtraData { get; } = "";
+    public int Id { get; }
+    public string Title { get; }
+    public string Message { get; }
+    public string ExtraData { get; }
 
     /// <summary>The picture of its row, if it has one of its own.</summary>
     public string? CustomSpriteName { get; private set; }
     public DateTime TimeStamp { get; }
     public DateTime? Expires { get; }
-    public IReadOnlyList<Reward> Rewards { get; } = [];
+    public IReadOnlyList<Reward> Rewards { get; }
 
     /// <summary>Claimed, or read if it has no rewards.</summary>
     public bool IsCollected { get; private set; }

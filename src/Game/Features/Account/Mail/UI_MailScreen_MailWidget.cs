@@ -9,7 +9,7 @@ public sealed class UI_MailScreen_MailWidget : PopupHelper
     RewardRow[] lines = [];
 
     /// <summary>Set before it opens.</summary>
-    public MailData MailData { get; set; } = new(null);
+    public MailData MailData { get; set; } = new(new());
 
     [Layout("Popups/MailLetter")]
     static Node Build(UI_MailScreen_MailWidget s)

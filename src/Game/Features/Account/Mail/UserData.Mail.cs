@@ -27,8 +27,7 @@ public static partial class UserData
 
         static int MAX_TO_SUBMIT => Math.Max(1, TuningDB.Table.Switches.MailBatch);
 
-        static List<MailData> GetInbox() =>
-            [.. GetArrayListValuesRaw(UserDataType.MailData).Select(static raw => new MailData(raw)).Reverse()];
+        static List<MailData> GetInbox() => [.. Read(MailRecord.Key).Select(static mail => new MailData(mail)).Reverse()];
 
         static int[] IdsOf(List<(int Id, bool IsDeleted)> actions, bool deleted) =>
             [.. actions.Where(action => action.IsDeleted == deleted).Select(static action => action.Id)];
@@ -36,8 +35,8 @@ public static partial class UserData
         [OnAnswerKey(MailCall.NewMail)]
         static void Receive(JsonNode? value, ServerAnswer answer)
         {
-            foreach (var raw in value is JsonArray several ? several.ToArray() : [value])
-                AddToInbox(new MailData(raw));
+            foreach (var mail in MailRecord.Key.Read(value as JsonArray ?? [value?.DeepClone()]))
+                AddToInbox(new MailData(mail));
         }
 
         /// <summary>Mail that comes during the login is in the record.</summary>

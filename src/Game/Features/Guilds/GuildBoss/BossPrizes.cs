@@ -100,7 +100,7 @@ public static class BossPrizes
 
     public static bool IsAchievementNotifiable => (HasSmashPage ? GuildAchievement.All : GuildAchievement.BossPage).Any(IsReady);
 
-    public static int StageOf(GuildAchievement achievement) => UserData.GetIntValue(UserDataType.GuildAchievements, achievement.Name);
+    public static int StageOf(GuildAchievement achievement) => UserData.Read(GuildAchievement.Key).GetValueOrDefault(achievement.Name);
 
     public static bool IsReady(GuildAchievement achievement) =>
         Statistics.Scores[achievement.Counter] >= achievement.TargetOf(Tuning, StageOf(achievement));
@@ -110,11 +110,7 @@ public static class BossPrizes
         if (!IsReady(achievement))
             return false;
         var stage = StageOf(achievement);
-        UserData.SaveDictionaryValueLocally(
-            UserDataType.GuildAchievements,
-            achievement.Name,
-            System.Text.Json.Nodes.JsonValue.Create(stage + 1)
-        );
+        UserData.Change(GuildAchievement.Key, claimed => claimed[achievement.Name] = stage + 1);
         MivvoHelper.ClaimRewards(achievement.RewardOf(Tuning, stage));
         stages.Add(achievement.Counter);
         return true;

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.Progression;
 
 namespace Game;
@@ -8,7 +7,7 @@ public static partial class UserData
     public static HallOfFame MyHallOfFame => HallOfFame.Mine;
 
     /// <summary>The player's own hall of fame, or the one that came with a profile.</summary>
-    public sealed class HallOfFame(JsonObject raw) : FameRecord(raw, TuningDB.Table, MivvoHelper.CurrentWeekIndex)
+    public sealed class HallOfFame(FameCounts counts) : FameRecord(counts, TuningDB.Table, MivvoHelper.CurrentWeekIndex)
     {
         static readonly Batch<HofAchievements> attempts = new(PlayFabManager.HallOfFameAchievementsAction) { Delay = 2 };
         static HallOfFame? mine;
@@ -20,11 +19,7 @@ public static partial class UserData
         public static bool IsUnlocked => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.HallOfFame);
         public static bool IsNotifiable => IsUnlocked && (!CollectionData.IsHallOfFameIntroCollected || Mine.IsAnyReady);
 
-        static HallOfFame Stored() =>
-            new([
-                .. GetDictionaryValuesRaw(UserDataType.HallOfFame)
-                    .Select(static entry => KeyValuePair.Create(entry.Key, entry.Value?.DeepClone())),
-            ]);
+        static HallOfFame Stored() => new(Read(FameCounts.Key));
 
         /// <summary>An event may end in the middle of a session. The claims stay as counted here, since some may be on their way.</summary>
         [OnRecord(UserDataType.HallOfFame)]

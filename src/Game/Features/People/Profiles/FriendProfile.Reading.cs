@@ -56,7 +56,7 @@ public sealed partial class FriendProfile
                 GuildData = value is JsonObject ? new(value) : null;
                 break;
             case "HallOfFame":
-                HallOfFame = value is JsonObject positions ? new(positions) : null;
+                HallOfFame = value is JsonObject ? new(FameCounts.Key.Read(value)) : null;
                 break;
             case "MivvoStats" when value is JsonObject counters:
                 MivvoStats = [];

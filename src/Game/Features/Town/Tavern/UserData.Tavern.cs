@@ -16,8 +16,7 @@ public static partial class UserData
         static List<int>? board;
 
         /// <summary>A number for each slot; see <see cref="TavernRules"/>.</summary>
-        public static List<int> TavernDatas =>
-            board ??= [.. GetArrayListValuesRaw(UserDataType.TavernData_v2).Select(static slot => Core.TryParseInt(slot))];
+        public static List<int> TavernDatas => board ??= Read(TavernRules.Board);
 
         public static IReadOnlyList<int> Collections => collections;
         public static int TavernSlotsCount => TavernRules.SlotLevels(TuningDB.Table).Length;
