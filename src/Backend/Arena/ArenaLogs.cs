@@ -76,9 +76,8 @@ static class ArenaLogs
     /// <summary>The opponent of the player's latest defeat by them in one log. Each can be paid back once a day.</summary>
     public static Opponent TakeRevenge(Player player, string? id, bool isAttack)
     {
-        var today = player.Records.Object(UserDataType.DailyGrants);
-        var revenged = Json.TryParse(today.TextOf(ArenaRules.RevengeList)) as JsonArray ?? [];
-        if (revenged.Any(other => (string?)other == id))
+        var revenged = player.Today.ListOf<string?>(ArenaRules.RevengeList);
+        if (revenged.Contains(id))
             throw new Refusal("You have taken revenge on this player today.");
         var defeat = player
             .Records.Array(Kind(isAttack))
@@ -90,8 +89,8 @@ static class ArenaLogs
         var fought = Moment.Parse(defeat?.TextOf("TimeStamp"));
         if (defeat is null || !ArenaRules.IsInTimeForRevenge(fought, player.Now.AddMinutes(-1)))
             throw new Refusal("There is no recent defeat by this player to avenge.");
-        revenged.Add((JsonNode?)id);
-        today[ArenaRules.RevengeList] = Json.Text(revenged);
+        revenged.Add(id);
+        player.Today.SetList(ArenaRules.RevengeList, revenged);
         var shownAt = defeat.TextOf(ShownAt) is { } shown ? Moment.Parse(shown) : fought; // older entries lack it
         return Opponent.Of(player, defeat.Object("Profile"), shownAt) ?? throw new Refusal("This player has left the game.");
     }

@@ -52,12 +52,11 @@ static class EventFunctions
             || request.Index is < 0 or >= HolidayRules.Gifts
         )
             throw new Refusal("No gift is hidden here.");
-        var grants = player.Records.Object(UserDataType.DailyGrants);
-        var found = Json.TryParse(grants.TextOf(HolidayRules.GiftGrant)) as JsonArray ?? [];
-        if (found.Ints().Contains(request.Index))
+        var found = player.Today.ListOf<int>(HolidayRules.GiftGrant);
+        if (found.Contains(request.Index))
             throw new Refusal("This gift was collected already.");
         found.Add(request.Index);
-        grants[HolidayRules.GiftGrant] = found.ToJsonString();
+        player.Today.SetList(HolidayRules.GiftGrant, found);
         player.Counters[MivvoStats.HolidayCollection] = player.Day;
         player.Grant(Currency.Gems, player.Content.Constant("HolidayGiftGems"));
         return player.Claims;

@@ -34,9 +34,7 @@ static class DojoFunctions
         {
             if (count is < 1 or > DojoRules.MostSpins)
                 throw new Refusal($"A pull has 1 to {DojoRules.MostSpins} spins.");
-            var isFree = !DailyGrants.IsUsed(player, DailyGrants.GuildRoll);
-            if (isFree)
-                DailyGrants.Use(player, DailyGrants.GuildRoll);
+            var isFree = player.Today.TryAdd(GrantBook.GuildRoll, 1);
             player.Charge(Currency.GuildCoins, (isFree ? count - 1 : count) * DojoRules.SpinPrice(player.Tuning));
             player.Pay(player.Rolls.Take(MivvoRolls.DojoSpin, count).Select(roll => DojoRules.Prize(player.Tuning, roll).Reward));
             player.Counters[MivvoStats.Count_GuildRolls] += count;

@@ -88,6 +88,7 @@ public sealed class Player
     public Records Records { get; }
     public Counters Counters { get; }
     public TimeStampBook Stamps => Records.Get(TimeStampBook.Key);
+    public GrantBook Today => Records.Get(GrantBook.Key);
     public Statistics Statistics { get; }
     public Wallet Wallet { get; }
     public Heroes Heroes { get; }

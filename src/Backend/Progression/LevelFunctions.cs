@@ -24,7 +24,7 @@ static class LevelFunctions
             throw new Refusal("The next VIP level is not reached yet.");
         player.Statistics[StatisticsType.VipLevel] = player.VipLevel + 1;
         player.Pay(VipRules.LevelUpRewards(player.Tuning, player.VipLevel));
-        DailyGrants.GiveBack(player, DailyGrants.VipDaily); // a new level brings today's gift once more
+        player.Today.Remove(GrantBook.VipGift); // a new level brings today's gift once more
         return player.Claims;
     }
 
@@ -33,7 +33,8 @@ static class LevelFunctions
     {
         if (player.VipLevel < 1)
             throw new Refusal("This gift is for VIP players.");
-        DailyGrants.Use(player, DailyGrants.VipDaily);
+        if (!player.Today.TryAdd(GrantBook.VipGift, 1))
+            throw new Refusal("Today's gift was collected already.");
         player.Pay(VipRules.DailyReward(player.Tuning, player.VipLevel, player.Counters[MivvoStats.VipDailyRoll]));
         return player.Claims;
     }

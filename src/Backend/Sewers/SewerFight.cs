@@ -28,7 +28,7 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
         var isPurple = sewer == ColorType.Purple;
         if (!Unlocks.IsFactionSewerOpen(Player, isPurple))
             throw new Refusal("This sewer is still closed.");
-        if (DailyGrants.Count(Player, SewerRules.GetDailyKey(sewer)) >= SewerRules.MAX_DAILY_ATTEMPTS)
+        if (Player.Today.CountOf(SewerRules.GetDailyKey(sewer)) >= SewerRules.MAX_DAILY_ATTEMPTS)
             throw new Refusal("This sewer has been won often enough today.");
         if (!isPurple && SewerPoints < SewerRules.GetRequiredUnlockPoints(Player.Tuning, Level))
             throw new Refusal("The other sewers have to be climbed first.");
@@ -62,7 +62,7 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
         );
         player.Statistics[progress] = level + 1;
         if (request.Value != ColorType.None)
-            DailyGrants.Add(player, SewerRules.GetDailyKey(request.Value));
+            player.Today.Raise(SewerRules.GetDailyKey(request.Value));
         return player.Claims;
     }
 }

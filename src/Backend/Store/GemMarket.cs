@@ -99,11 +99,11 @@ static class GemMarket
     {
         if (EventCalendar.GetCurrency(player.Week) != pack.Currency)
             throw new Refusal("This event is not running.");
-        if (count < 1 || count > pack.Limit(player.Tuning) - DailyGrants.Count(player, pack.LimitKey))
+        if (count < 1 || count > pack.Limit(player.Tuning) - player.Today.CountOf(pack.LimitKey))
             throw new Refusal("This pack is sold out for today.");
         player.Charge(Currency.Gems, count * pack.Price(player.Tuning));
         player.Grant(pack.Currency, count * pack.Amount(player.Tuning));
-        DailyGrants.Add(player, pack.LimitKey, count);
+        player.Today.Raise(pack.LimitKey, count);
         return player.Claims;
     }
 }

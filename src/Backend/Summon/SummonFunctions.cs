@@ -24,11 +24,11 @@ static class SummonFunctions
     {
         var isFree =
             SummonRules.IsFreeSummonOpen(player.XpLevel, player.Day - player.Counters[MivvoStats.FirstLoginDay])
-            && !DailyGrants.IsUsed(player, DailyGrants.Summon);
+            && !player.Today.ContainsKey(GrantBook.Summon);
         switch (SummonRules.PaymentOf(size, player.Wallet[Currency.SummonScrolls], isFree))
         {
             case ScrollPayment.Free:
-                DailyGrants.Use(player, DailyGrants.Summon);
+                player.Today[GrantBook.Summon] = 1;
                 break;
             case ScrollPayment.Scrolls:
                 player.Charge(Currency.SummonScrolls, size);

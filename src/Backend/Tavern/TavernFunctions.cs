@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;
@@ -21,8 +20,7 @@ static class TavernFunctions
     static Claims TAVERN_ACTION(Player player, TavernCall request)
     {
         var board = player.Records.Get(TavernRules.Board);
-        var grants = player.Records.Object(UserDataType.DailyGrants);
-        var collected = (Json.TryParse(grants.TextOf(TavernRules.CollectionsKey)) as JsonArray)?.Ints() ?? [];
+        var collected = player.Today.ListOf<int>(TavernRules.CollectionsKey);
         foreach (var slot in request.AttemptList)
             if (slot == TavernCall.Reroll)
                 Reroll(player, board, collected);
@@ -36,7 +34,7 @@ static class TavernFunctions
                     player.Counters[counter]++;
                 collected.Add(slot);
             }
-        grants[TavernRules.CollectionsKey] = $"[{string.Join(',', collected)}]";
+        player.Today.SetList(TavernRules.CollectionsKey, collected);
         return player.Claims;
     }
 

@@ -13,7 +13,7 @@ public static class ArenaRules
         LogLength = 20,
         RevengeHours = 25;
 
-    /// <summary>In the record DailyGrants: the ids of those the player took revenge on today, as the text of a JSON array.</summary>
+    /// <summary>In the <see cref="GrantBook"/>: the ids of those on whom the player has taken revenge.</summary>
     public const string RevengeList = "RevengeList";
 
     /// <summary>The names of the two battle logs: for the call that takes a revenge, and for the tabs.</summary>

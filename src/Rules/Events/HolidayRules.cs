@@ -56,7 +56,7 @@ public static class HolidayRules
         Gifts = 10,
         GiftLevel = 10;
 
-    /// <summary>The daily grant that lists the gifts found today, as JSON text.</summary>
+    /// <summary>In the <see cref="GrantBook"/>: the gifts that were found.</summary>
     public const string GiftGrant = "HolidayGifts";
 
     const int EventCurrencyChest = 1;

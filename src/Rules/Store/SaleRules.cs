@@ -264,7 +264,7 @@ public static class DailySaleRules
 }
 
 /// <summary>Rockets or dice for gems, a few packs a day.</summary>
-/// <param name="LimitKey">Counts today's packs in the record DailyGrants.</param>
+/// <param name="LimitKey">Counts today's packs in the <see cref="GrantBook"/>.</param>
 public sealed record EventPack(Currency Currency, TuningStats Row, string LimitKey)
 {
     public static readonly EventPack Rockets = new(EventRockets, Event_Battleship_RocketStats, "Battleship_limit"),

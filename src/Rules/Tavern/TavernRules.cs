@@ -12,7 +12,7 @@ public static class TavernRules
     /// <summary>Slots with fewer stars than this (from 0) can be dealt anew.</summary>
     public const int KeptStars = 3;
 
-    /// <summary>In the day's grants: the claimed slots, as the text of a JSON array.</summary>
+    /// <summary>In the <see cref="GrantBook"/>: the claimed slots.</summary>
     public const string CollectionsKey = "TavernCollections";
 
     // By the kind of prize.

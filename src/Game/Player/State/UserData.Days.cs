@@ -56,14 +56,13 @@ public static partial class UserData
     public static bool IsFreeGuildRollAvailable { get; set; }
     static bool isVipDailyAvailable;
 
-    /// <summary>What is used up today stands in the record by name; its value does not count.</summary>
     static void LoadDailyGrants()
     {
-        var used = GetDictionaryValuesRaw(UserDataType.DailyGrants);
-        IsFreeSummonAvailable = !used.ContainsKey("DailySummon");
-        IsFreeMarketItemAvailable = !used.ContainsKey("DailyMarket");
-        IsFreeGuildRollAvailable = !used.ContainsKey("DailyGuildRoll");
-        isVipDailyAvailable = !used.ContainsKey("VipDailyCollection");
+        var used = Read(GrantBook.Key);
+        IsFreeSummonAvailable = !used.ContainsKey(GrantBook.Summon);
+        IsFreeMarketItemAvailable = !used.ContainsKey(GrantBook.MarketItem);
+        IsFreeGuildRollAvailable = !used.ContainsKey(GrantBook.GuildRoll);
+        isVipDailyAvailable = !used.ContainsKey(GrantBook.VipGift);
     }
 
     public static void ClaimDailySummon() => IsFreeSummonAvailable = false;

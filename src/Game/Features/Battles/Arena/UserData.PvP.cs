@@ -160,8 +160,6 @@ public static partial class UserData
                     .OfType<BattleDataLog>(),
             ];
 
-        public static bool IsRevenged(string? id) =>
-            Core.TryParseJson(GetDictionaryValuesRaw(UserDataType.DailyGrants)[ArenaRules.RevengeList]?.ToString()) is JsonArray ids
-            && ids.Any(other => other?.ToString() == id);
+        public static bool IsRevenged(string? id) => Read(GrantBook.Key).ListOf<string?>(ArenaRules.RevengeList).Contains(id);
     }
 }

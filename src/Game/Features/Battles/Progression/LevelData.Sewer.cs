@@ -63,13 +63,7 @@ public sealed partial class LevelData
         public List<Reward> GetRewards() => SewerRules.GetRewards(TuningDB.Table, sewerType, IndexDB, Statistics.XpLevel);
 
         /// <summary>Wins that are left today. The main sewer has no limit.</summary>
-        public int DailyLimit =>
-            IsMain ? 1
-            : UserData
-                .GetDictionaryValuesRaw(UserDataType.DailyGrants)
-                .TryGetPropertyValue(SewerRules.GetDailyKey(sewerType), out var beaten)
-                ? MAX_DAILY_ATTEMPTS - Core.TryParseInt(beaten)
-            : MAX_DAILY_ATTEMPTS;
+        public int DailyLimit => IsMain ? 1 : MAX_DAILY_ATTEMPTS - UserData.Read(GrantBook.Key).CountOf(SewerRules.GetDailyKey(sewerType));
         public bool IsInCooldown => DailyLimit < 1;
         public bool IsMaxed => IndexDB >= SewerDB.TotalLevelCount;
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.Progression;
 
 namespace Game;
@@ -90,11 +89,7 @@ public static partial class UserData
             if (IsLoaded)
                 return;
             collections.Clear();
-            if (
-                Core.TryParseJson(GetDictionaryValuesRaw(UserDataType.DailyGrants)[TavernRules.CollectionsKey]?.ToString())
-                is JsonArray slots
-            )
-                collections.AddRange(slots.Select(static slot => Core.TryParseInt(slot)));
+            collections.AddRange(Read(GrantBook.Key).ListOf<int>(TavernRules.CollectionsKey));
         }
 
         [Reset]

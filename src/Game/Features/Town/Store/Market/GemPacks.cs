@@ -15,8 +15,7 @@ static class GemPacks
         UserData.Purchases.AddToPurchase(product, 0);
     }
 
-    public static int BoughtToday(EventPack pack) =>
-        Core.TryParseInt(UserData.GetDictionaryValuesRaw(UserDataType.DailyGrants)[pack.LimitKey] ?? 0);
+    public static int BoughtToday(EventPack pack) => UserData.Read(GrantBook.Key).CountOf(pack.LimitKey);
 
     public static void Buy(EventPack pack, int count)
     {
@@ -26,6 +25,6 @@ static class GemPacks
             PlayFabManager.MonopolyBuyDiceDust(count);
         Inventory.ChargeCurrency(Currency.Gems, count * pack.Price(TuningDB.Table));
         Inventory.AddToCurrency(pack.Currency, count * pack.Amount(TuningDB.Table));
-        UserData.SaveDictionaryValueLocally(UserDataType.DailyGrants, pack.LimitKey, BoughtToday(pack) + count);
+        UserData.Change(GrantBook.Key, today => today.Raise(pack.LimitKey, count));
     }
 }
