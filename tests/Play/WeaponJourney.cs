@@ -16,8 +16,8 @@ public sealed class WeaponJourney
     [Belongings(UserDataType.WeaponsFormation_v2)]
     static IEnumerable<string> Formations() =>
         UserData
-            .GetDictionaryValuesRaw(UserDataType.WeaponsFormation_v2)
-            .Select(static team => $"Weapons of {team.Key}: {UserData.TeamData.GetWeapons(team.Key).ToJson().ToJsonString()}");
+            .Read(WeaponFormation.Key)
+            .Select(static team => $"Weapons of {team.Key}: {string.Join(' ', UserData.TeamData.GetWeapons(team.Key).ToStored())}");
 
     static HeroData Shown => UI_HeroDetailsPopup._heroData!;
 

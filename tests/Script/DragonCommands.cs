@@ -1,6 +1,5 @@
 using System.Collections;
 using Game;
-using static Rules.Enums;
 
 namespace Script;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json.Nodes;
 using Game;
 using Rules;
 using static Rules.Enums;
@@ -30,13 +29,12 @@ static class WeaponCommands
                         Math.Min((int)RankType.GrandMaster, PromotionRules.GetMaxRank(player.Tuning, player.Content.Hero(hero.Name))),
                         Math.Max(130 - place, 120)
                     );
-                player.Records.Object(UserDataType.WeaponsFormation_v2)[UserData.TeamData.GetTeamFormationKey(BattleMode.Campaign)] =
-                    new JsonObject
-                    {
-                        ["0"] = heroes[0].Id,
-                        ["1"] = heroes[1].Id,
-                        ["6"] = heroes[0].Id,
-                    };
+                player.Records.Get(WeaponFormation.Key)[UserData.TeamData.GetTeamFormationKey(BattleMode.Campaign)] = new()
+                {
+                    ["0"] = heroes[0].Id,
+                    ["1"] = heroes[1].Id,
+                    ["6"] = heroes[0].Id,
+                };
             }
         );
         GeneralManager.RelaunchGame();

@@ -57,18 +57,12 @@ static class AscensionFunctions
     internal static void Consume(Player player, Hero hero)
     {
         SavedTeams.Forget(player, hero);
-        foreach (var (_, weapons) in player.Records.Object(UserDataType.WeaponsFormation_v2))
-            Forget(weapons as JsonObject, hero.Id);
-        foreach (var dragon in player.Records.Get(ArtifactRecord.Key))
-        foreach (var (team, _) in dragon.Owners.Where(owner => owner.Value == hero.Id).ToList())
-            dragon.Owners.Remove(team);
+        var weapons = player.Records.Get(WeaponFormation.Key).Values;
+        var dragons = player.Records.Get(ArtifactRecord.Key).Select(static dragon => dragon.Owners);
+        foreach (var holders in weapons.Concat(dragons))
+        foreach (var (held, _) in holders.Where(holder => holder.Value == hero.Id).ToList())
+            holders.Remove(held);
         player.Heroes.Remove(hero);
-    }
-
-    static void Forget(JsonObject? owners, string hero)
-    {
-        foreach (var key in owners?.Where(owner => owners.TextOf(owner.Key) == hero).Select(owner => owner.Key).ToList() ?? [])
-            owners!.Remove(key);
     }
 
     /// <summary>After the last ascension a copy raises the level cap by one. It is not paid back.</summary>

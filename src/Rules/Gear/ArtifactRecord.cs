@@ -21,5 +21,5 @@ public sealed class ArtifactRecord
 
     /// <summary>By team key the fighter that holds it.</summary>
     [JsonPropertyName("owner")]
-    public Dictionary<string, string?> Owners { get; set; } = [];
+    public Dictionary<string, string> Owners { get; set; } = [];
 }

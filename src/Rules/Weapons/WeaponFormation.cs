@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Rules;
@@ -9,6 +8,9 @@ namespace Rules;
 /// </summary>
 public sealed class WeaponFormation
 {
+    /// <summary>The formations as they are stored, by team key.</summary>
+    public static readonly RecordKey<Dictionary<string, Dictionary<string, string>>> Key = new(UserDataType.WeaponsFormation_v2);
+
     readonly SortedDictionary<WeaponType, (string Holder, int Slot)> places = [];
 
     public IReadOnlyDictionary<WeaponType, (string Holder, int Slot)> Places => places;
@@ -17,18 +19,18 @@ public sealed class WeaponFormation
     public bool WasFaulty { get; private set; }
 
     /// <param name="isOwned">Weapons of fighters that are gone are dropped, without setting <see cref="WasFaulty"/>.</param>
-    public static WeaponFormation Read(JsonNode? stored, Func<string, bool> isOwned)
+    public static WeaponFormation Read(Dictionary<string, string>? stored, Func<string, bool> isOwned)
     {
         var formation = new WeaponFormation();
-        foreach (var (key, value) in stored as JsonObject ?? [])
+        foreach (var (key, holder) in stored ?? [])
         {
-            if (!int.TryParse(key, out var number) || value?.ToString() is not { } holder || !isOwned(holder))
+            if (!int.TryParse(key, out var number) || !isOwned(holder))
                 continue;
             var weapon = (WeaponType)number;
             var slot =
                 weapon is < 0 or >= WeaponType.None ? -1
                 : !WeaponRules.IsDesertWeapon(weapon) ? WeaponRules.ZoneOf(weapon)
-                : int.TryParse(stored![weapon.ToString()]?.ToString(), out var chosen) ? chosen
+                : int.TryParse(stored!.GetValueOrDefault(weapon.ToString()), out var chosen) ? chosen
                 : -1;
             if (
                 !WeaponRules.Fits(weapon, slot)
@@ -40,9 +42,9 @@ public sealed class WeaponFormation
         return formation;
     }
 
-    public JsonObject ToJson()
+    public Dictionary<string, string> ToStored()
     {
-        var stored = new JsonObject();
+        var stored = new Dictionary<string, string>();
         foreach (var (weapon, place) in places)
             stored[((int)weapon).ToString()] = place.Holder;
         foreach (var (weapon, place) in places.Where(static entry => WeaponRules.IsDesertWeapon(entry.Key)))

@@ -38,7 +38,7 @@ public sealed partial class ArtifactData
     }
 
     public ArtifactData(ArtifactRecord stored) =>
-        (Id, raw, level, Owners) = (stored.Id, ArtifactDB.GetArtiRaw(stored.Index), stored.Level, stored.Owners);
+        (Id, raw, level, Owners) = (stored.Id, ArtifactDB.GetArtiRaw(stored.Index), stored.Level, stored.Owners!);
 
     /// <summary>There is an artifact, and the table knows its kind.</summary>
     public static bool Exists([NotNullWhen(true)] ArtifactData? artifact) => artifact?.raw is not null;

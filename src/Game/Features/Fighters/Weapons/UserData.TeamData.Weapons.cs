@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.Stall;
 using Game.Teams;
 
@@ -26,9 +25,10 @@ public static partial class UserData
 
         /// <summary>A copy of a team's formation; of the current team's without a key.</summary>
         public static WeaponFormation GetWeapons(string? teamKey = null) =>
-            ReadWeapons(GetDictionaryValuesRaw(UserDataType.WeaponsFormation_v2)[teamKey ?? UI_TeamPopup.GetCurrentTeamKey()]);
+            ReadWeapons(Read(WeaponFormation.Key).GetValueOrDefault(teamKey ?? UI_TeamPopup.GetCurrentTeamKey()));
 
-        static WeaponFormation ReadWeapons(JsonNode? team) => WeaponFormation.Read(team, static id => FindHero(id) is not null);
+        static WeaponFormation ReadWeapons(Dictionary<string, string>? team) =>
+            WeaponFormation.Read(team, static id => FindHero(id) is not null);
 
         static HeroData? FindHero(string? id) => string.IsNullOrEmpty(id) ? null : Inventory.Heroes.Find(hero => hero.InstanceID == id);
 
@@ -46,12 +46,19 @@ public static partial class UserData
         static void SaveWeaponFormation(Action<WeaponFormation> change)
         {
             var current = UI_TeamPopup.GetCurrentTeamKey();
-            var teams = GetDictionaryValuesRaw(UserDataType.WeaponsFormation_v2)
-                .ToDictionary(static team => team.Key, static team => ReadWeapons(team.Value));
-            teams.TryAdd(current, new());
-            change(teams[current]);
-            var record = new JsonObject(teams.Select(static team => KeyValuePair.Create(team.Key, (JsonNode?)team.Value.ToJson())));
-            SaveValueLocally(UserDataType.WeaponsFormation_v2, record.ToJsonString());
+            UserData.Change(
+                WeaponFormation.Key,
+                teams =>
+                {
+                    foreach (var team in teams.Keys.Append(current).Distinct().ToList())
+                    {
+                        var formation = ReadWeapons(teams.GetValueOrDefault(team)); // without fighters that are gone
+                        if (team == current)
+                            change(formation);
+                        teams[team] = formation.ToStored();
+                    }
+                }
+            );
             rearmed.Add(current);
             Game.Events.Instance?.TRIGGER_WEAPON_SWAP();
         }
