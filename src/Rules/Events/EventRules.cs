@@ -86,15 +86,24 @@ public static class EventRules
         ];
 
     /// <summary>What the week's minigame gives each day to play with; more on the first visit.</summary>
-    public static Reward GetEventFreeDailyReward(TuningDB tuning, int week, bool isFirstDay) =>
-        new(
-            EventCalendar.GetCurrency(week),
-            tuning.GetValue(
-                Event_FreeDailyRewards,
-                EventCalendar.GetWeekType(week) - WeekType.BattleshipScrolls + (isFirstDay ? 4 : 0),
-                orMax: true
-            )
+    public static Reward GetEventFreeDailyReward(TuningDB tuning, int week, bool isFirstDay)
+    {
+        var (currency, amounts) = (EventCalendar.GetCurrency(week), tuning.ReadEach<DailyCurrency>()[isFirstDay ? 1 : 0]);
+        return new(
+            currency,
+            currency switch
+            {
+                EventRockets => amounts.Rockets,
+                EventDiceDust => amounts.DiceDust,
+                EventHammers => amounts.Hammers,
+                _ => amounts.SlotsTickets,
+            }
         );
+    }
+
+    /// <summary>For a usual day, then for the first.</summary>
+    [TuningRow(Event_FreeDailyRewards, Repeats = true)]
+    sealed record DailyCurrency(int Rockets, int SlotsTickets, int DiceDust, int Hammers);
 
     public static EventType ValuePackageOf(int week) =>
         EventCalendar.GetWeekType(week) switch

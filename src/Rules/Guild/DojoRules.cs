@@ -93,12 +93,15 @@ public static class DojoRules
     /// <summary>The rank that a bought fighter has.</summary>
     public static int RankOf(HeroDataRaw hero) => (int)(hero._rarity == RarityType.Base ? RankType.Super : RankType.Elite);
 
-    public static int HeroPrice(TuningDB tuning, HeroDataRaw hero) =>
-        tuning.GetValue(
-            Guild_HeroShop_Prices,
-            2 * (int)hero._rarity + (hero._type is ColorType.Purple or ColorType.White ? 1 : 0),
-            orMax: true
-        );
+    /// <summary>For each rarity.</summary>
+    [TuningRow(Guild_HeroShop_Prices, Repeats = true)]
+    sealed record HeroPrices(int Usual, int PurpleOrWhite);
+
+    public static int HeroPrice(TuningDB tuning, HeroDataRaw hero)
+    {
+        var prices = tuning.ReadEach<HeroPrices>()[(int)hero._rarity];
+        return hero.IsWhiteOrPurple ? prices.PurpleOrWhite : prices.Usual;
+    }
 }
 
 /// <summary>Three bundles, sold one after the other in each boss week.</summary>

@@ -161,12 +161,15 @@ public static class GuildBossRules
         Reward.Sum(RankingRewards.OfGuildEvent(tuning, position, tier).Select(reward => new Reward(reward.Key, reward.Value)));
 
     /// <param name="bracket">An index of <see cref="RANK_FINALE_INDEXES"/>.</param>
-    public static List<Reward> RankRewards(TuningDB tuning, int bracket) =>
-        Reward.Sum(
-            new[] { Orbs, SummonScrolls, ShardsHeroPurple }.Select(
-                (currency, i) => new Reward(currency, tuning.GetValue(Guild_Rewards_RankTops, 3 * bracket + i, orMax: true))
-            )
-        );
+    public static List<Reward> RankRewards(TuningDB tuning, int bracket)
+    {
+        var amounts = tuning.ReadEach<RankAmounts>()[bracket];
+        return [new(Orbs, amounts.Orbs), new(SummonScrolls, amounts.Scrolls), new(ShardsHeroPurple, amounts.PurpleShards)];
+    }
+
+    /// <summary>For each bracket.</summary>
+    [TuningRow(Guild_Rewards_RankTops, Repeats = true)]
+    sealed record RankAmounts(int Orbs, int Scrolls, int PurpleShards);
 
     /// <summary>The points from which each tier above the lowest begins.</summary>
     public static IReadOnlyList<int> TierThresholds(TuningDB tuning) => tuning.GetArray(Guild_Rewards_Buckets);

@@ -24,7 +24,9 @@ public static class BeginnersQuestRules
     public const int RecruitsBefore = 5;
 
     private static readonly TuningStats[] rows = [BeginnersQuest_Campaign, BeginnersQuest_Recruit, BeginnersQuest_LevelUp];
-    private static readonly Currency[] currencies = [Currency.SummonScrolls, Currency.Gold, Currency.ShardsHeroBlue];
+
+    [TuningRow(BeginnersQuest_Rewards)]
+    sealed record Prizes(int Scrolls, int Gold, int Shards, int Gems);
 
     public static int Digit(int line) =>
         line switch
@@ -42,9 +44,14 @@ public static class BeginnersQuestRules
         Goals(tuning, line).Skip(Collected(counter, line)).Count(requirement => current >= requirement);
 
     public static Reward Reward(TuningDB tuning, int line, int tiers) =>
-        new(currencies[line], tuning.GetValue(BeginnersQuest_Rewards, line, orMax: true) * tiers);
+        line switch
+        {
+            Campaign => new(Currency.SummonScrolls, tiers * tuning.Read<Prizes>().Scrolls),
+            Recruit => new(Currency.Gold, tiers * tuning.Read<Prizes>().Gold),
+            _ => new(Currency.ShardsHeroBlue, tiers * tuning.Read<Prizes>().Shards),
+        };
 
-    public static Reward FinalReward(TuningDB tuning) => new(Currency.Gems, tuning.GetValue(BeginnersQuest_Rewards, Lines, orMax: true));
+    public static Reward FinalReward(TuningDB tuning) => new(Currency.Gems, tuning.Read<Prizes>().Gems);
 
     /// <summary>The counter when every tier of every line is collected.</summary>
     public static int FinalQuestInteger(TuningDB tuning) =>

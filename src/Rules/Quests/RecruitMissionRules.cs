@@ -33,13 +33,6 @@ public static class RecruitMissionRules
     /// <summary>The premium milestones. Until its tier is bought, each one closes the track from there on.</summary>
     private static readonly int[] premiumIndexes = [4, 9, 14];
 
-    private static readonly Currency[][] premiumRewards =
-    [
-        [Currency.Gems, Currency.SummonScrolls, Currency.Orbs],
-        [Currency.Gems, Currency.SummonScrolls, Currency.Orbs],
-        [Currency.Gems, Currency.SummonScrolls, Currency.HeroCard],
-    ];
-
     private static readonly Currency[] stepRewards = [Currency.Gems, Currency.PokerChips, Currency.SummonScrolls];
 
     /// <summary>The rank under which a summon is counted.</summary>
@@ -106,13 +99,17 @@ public static class RecruitMissionRules
                 new(Currency.VIP, tuning.GetValue(TuningStats.Missions_Milestones_VIP, milestone, orMax: true)),
                 new(Currency.ShardsHeroPurple, tuning.GetValue(TuningStats.Missions_Milestones_PurpleShards, milestone, orMax: true)),
             ];
+        var prizes = tuning.ReadEach<PremiumPrizes>()[tier];
         return
         [
-            .. premiumRewards[tier]
-                .Select(
-                    (currency, i) =>
-                        new Reward(currency, tuning.GetValue(TuningStats.Missions_Milestones_Premium, 3 * tier + i, orMax: true))
-                ),
+            new(Currency.Gems, prizes.Gems),
+            new(Currency.SummonScrolls, prizes.Scrolls),
+            new(tier == premiumIndexes.Length - 1 ? Currency.HeroCard : Currency.Orbs, prizes.Extra),
         ];
     }
+
+    /// <summary>For each tier.</summary>
+    /// <param name="Extra">Orbs, and a hero card in the last tier.</param>
+    [TuningRow(TuningStats.Missions_Milestones_Premium, Repeats = true)]
+    sealed record PremiumPrizes(int Gems, int Scrolls, int Extra);
 }

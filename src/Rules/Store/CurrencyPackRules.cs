@@ -38,8 +38,15 @@ public static class CurrencyPackRules
 
     public static PurchaseType GetProduct(Currency currency) => Find(currency).Product;
 
-    public static int GetLimit(TuningDB tuning, Currency currency, int pack) =>
-        tuning.GetValue(Shop_Currency_Packages_Limits, 2 * Array.IndexOf(kinds, Find(currency)) + pack, orMax: true);
+    /// <summary>For each kind.</summary>
+    [TuningRow(Shop_Currency_Packages_Limits, Repeats = true)]
+    sealed record Limits(int ForGems, int Premium);
+
+    public static int GetLimit(TuningDB tuning, Currency currency, int pack)
+    {
+        var limits = tuning.ReadEach<Limits>()[Array.IndexOf(kinds, Find(currency))];
+        return pack == 0 ? limits.ForGems : limits.Premium;
+    }
 
     private static (int Gems, int PriceTier) PriceOf(TuningDB tuning, Kind kind) =>
         kind.Currency is Currency.Gold or Currency.Ooze

@@ -40,13 +40,21 @@ public static class SaleRules
 
     public static HeroName[] BeginnerHeroes(TuningDB tuning, int tier) => HeroesOf(tuning, BeginnerSaleHeroes, tier);
 
-    public static Reward[] BeginnerGoods(Buyer buyer, int tier) =>
+    /// <param name="Extra">Scrolls, orbs or purple shards.</param>
+    [TuningRow(BeginnerSaleRewards, Repeats = true)]
+    sealed record BeginnerAmounts(int Gems, int GoldPacks, int OozePacks, int Extra);
+
+    public static Reward[] BeginnerGoods(Buyer buyer, int tier)
+    {
+        var amounts = buyer.Tuning.ReadEach<BeginnerAmounts>()[tier];
+        return
         [
-            new(Gems, buyer.Value(BeginnerSaleRewards, 4 * tier)),
-            new(Gold, Times(buyer.Value(BeginnerSaleRewards, 4 * tier + 1), buyer.PremiumGoldPack)),
-            new(Ooze, Times(buyer.Value(BeginnerSaleRewards, 4 * tier + 2), buyer.PremiumOozePack)),
-            new(beginnerExtras[tier], buyer.Value(BeginnerSaleRewards, 4 * tier + 3)),
+            new(Gems, amounts.Gems),
+            new(Gold, Times(amounts.GoldPacks, buyer.PremiumGoldPack)),
+            new(Ooze, Times(amounts.OozePacks, buyer.PremiumOozePack)),
+            new(beginnerExtras[tier], amounts.Extra),
         ];
+    }
 
     /// <summary>What the goods are worth at least without the fighter, in percent of the plain gems that the same money buys.</summary>
     public static int BeginnerValue(int tier) => beginnerValues[tier];

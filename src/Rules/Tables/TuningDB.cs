@@ -64,14 +64,19 @@ public sealed partial class TuningDB
     /// <typeparam name="T">A record with a <see cref="TuningRowAttribute"/>.</typeparam>
     /// <param name="stat">Needed if the record names several rows.</param>
     internal T Read<T>(TuningStats stat = TuningStats.None)
+        where T : class => Known(stat == TuningStats.None ? RowForm<T>.Row : stat, RowForm<T>.Fill);
+
+    /// <summary>A row that repeats its names: a record for each time.</summary>
+    internal T[] ReadEach<T>()
+        where T : class => Known(RowForm<T>.Row, RowForm<T>.FillEach);
+
+    T Known<T>(TuningStats stat, Func<int[], T> fill)
         where T : class
     {
-        if (stat == TuningStats.None)
-            stat = RowForm<T>.Row;
         var i = (int)stat - 1;
         if (i < records.Length && records[i] is T known)
             return known;
-        var record = RowForm<T>.Fill(GetArray(stat));
+        var record = fill(GetArray(stat));
         if (i < records.Length)
             records[i] = record;
         return record;
@@ -93,6 +98,8 @@ public sealed partial class TuningDB
                             : (object)row[^1]
                     ),
                 ]);
+
+        public static T[] FillEach(int[] row) => [.. row.Chunk(places.Length).Select(Fill)];
     }
 
     /// <summary>

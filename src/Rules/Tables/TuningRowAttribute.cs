@@ -11,4 +11,7 @@ namespace Rules;
 internal sealed class TuningRowAttribute(params TuningStats[] rows) : Attribute
 {
     public IReadOnlyList<TuningStats> Rows => rows;
+
+    /// <summary>The row holds these values several times; see <see cref="TuningDB.ReadEach"/>.</summary>
+    public bool Repeats { get; init; }
 }

@@ -20,14 +20,16 @@ public class TuningRowTests
         var notes = Assets.Table("tuning").Lines.ToDictionary(line => line.Name<TuningStats>("name"), line => line["note"]);
         var faults =
             from form in typeof(TuningDB).Assembly.GetTypes()
-            from row in form.GetCustomAttribute<TuningRowAttribute>()?.Rows ?? []
+            let mark = form.GetCustomAttribute<TuningRowAttribute>()
+            from row in mark?.Rows ?? []
             let places = form.GetConstructors()[0].GetParameters()
             let names = places
                 .Where((place, i) => i < Rows[row].Length || !place.HasDefaultValue)
                 .Select(place => place.Name!.ToLowerInvariant())
             let code = names.Select(name => name[0] == '_' ? "-" : name).ToArray()
             let note = notes[row].Split(". ")[0].Split("; ")
-            where !code.SequenceEqual(note.Select(Plain)) || code.Length != Rows[row].Length
+            let length = mark.Repeats ? Rows[row].Length % code.Length : Rows[row].Length - code.Length
+            where !code.SequenceEqual(note.Select(Plain)) || length != 0
             select $"{row} has {Rows[row].Length} values.\n  {form.Name}: {string.Join("; ", code)}\n  tuning.csv: {string.Join("; ", note)}";
         Assert.True(!faults.Any(), string.Join('\n', faults));
 
