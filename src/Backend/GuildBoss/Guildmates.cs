@@ -14,6 +14,9 @@ static class Guildmates
         MostAtOnce = 0.2,
         LeftOver = 0.1;
 
+    /// <summary>The highest boss that they find, as a share of the finder's own reach. So their attacks stay as hard as their rankings say.</summary>
+    const double HighestFind = 0.75;
+
     /// <summary>The factor on their damage after a call for help.</summary>
     const double Helping = 1.25;
 
@@ -47,9 +50,9 @@ static class Guildmates
                 && hunt.Bosses.Count(boss => boss.IsAround(tuning, at) && !hunt.Accounts.Contains(boss.Finder)) < MostBosses
             )
             {
-                var level = (int)(ReachOf(start.Find(mate.Id) as Resident ?? mate) * luck.About("level").Between(0.2, 1));
+                var level = (int)(ReachOf(start.Find(mate.Id) as Resident ?? mate) * luck.About("level").Between(0.2, HighestFind));
                 CallForHelp(player, guild, hunt.Spawn(player, mate.Id, level, at, luck), luck);
-                hunt.NextFind = at.AddHours(luck.About("next").Between(3, 5) * (1 - 0.6 * zeal));
+                hunt.NextFind = at.AddHours(luck.About("next").Between(4, 6) * (1 - 0.6 * zeal));
             }
             foreach (var boss in hunt.Bosses.FindAll(boss => boss.IsActive(tuning, at)))
             {
