@@ -91,9 +91,19 @@ public static class GuildBoard
         player.Claims[GuildKeys.NearGuilds] = Rows(near);
         var then = ShownWorld(player);
         const StatisticsType damage = StatisticsType.GuildBossDamageTotal;
-        player.Claims[GuildKeys.TopPlayers] = Players(then.Ranked(damage));
-        player.Claims[GuildKeys.NearPlayers] = Players(new Board(own is null ? [] : then.MembersOf(own.Id), damage));
+        player.Claims[GuildKeys.TopPlayers] = Players(Scored(then.Ranked(damage).Top(PlayerRows)));
+        var guildmates = Scored(own is null ? [] : then.MembersOf(own.Id));
+        // What the hunt itself has counted, so that its own board says the same.
+        if (own is not null && Hunts.Of(player, own).Shown is { } hunt && hunt.Week == week)
+            guildmates = guildmates.Select(one =>
+                (one.Who, (int)(hunt.Damage.GetValueOrDefault(one.Who.Id) / StatisticsRules.RounderOf(damage)))
+            );
+        player.Claims[GuildKeys.NearPlayers] = Players(
+            guildmates.Where(static one => one.Score > 0).OrderByDescending(static one => one.Score)
+        );
         return player.Claims;
+
+        IEnumerable<(Profile Who, int Score)> Scored(IEnumerable<Profile> players) => players.Select(who => (who, (int)who[damage]));
 
         JsonArray Rows(int first) =>
             [
@@ -112,14 +122,14 @@ public static class GuildBoard
             ];
 
         // The rows show the players as they are today.
-        JsonArray Players(Board board) =>
+        JsonArray Players(IEnumerable<(Profile Who, int Score)> ranked) =>
             [
-                .. board
-                    .Top(PlayerRows)
-                    .Select(who =>
+                .. ranked
+                    .Take(PlayerRows)
+                    .Select(one =>
                     {
-                        var row = (player.World.Find(who.Id) ?? who).ToJson();
-                        row["StatValue"] = who[damage];
+                        var row = (player.World.Find(one.Who.Id) ?? one.Who).ToJson();
+                        row["StatValue"] = one.Score;
                         return row;
                     }),
             ];
