@@ -58,18 +58,18 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
         rewards.Show(mail.IsCollected ? [] : [.. mail.Rewards.Take(ShownRewards)]);
         var words = Kit.PageWidth - Left - 2 * Token.S16 - Token.S8 - (mail.IsCollected ? Key : rewards.Get<Widget>()!.Width);
         timeLabel.Width = words;
-        ShowStart(titleLabel, mail.Title, words);
+        ShowStart(titleLabel, mail.Title, words, shrink: 0.8f);
         ShowStart(previewLabel, mail.Message, words);
         timeLabel.Text = TimeOf(mail);
     }
 
-    /// <summary>As much of the first line as fits.</summary>
-    static void ShowStart(Label label, string text, float width)
+    /// <summary>As much of the first line as fits, in letters that may shrink to this share of their size.</summary>
+    static void ShowStart(Label label, string text, float width, float shrink = 1)
     {
         label.Width = width;
         var line = text.Split('\n')[0];
         var length = Math.Min(line.Length, 80);
-        while (length > 0 && TextMeasure.Width(Start(), label.FontSize, label.Heavy) > width)
+        while (length > 0 && TextMeasure.Width(Start(), label.FontSize * shrink, label.Heavy) > width)
             length--;
         label.Text = Start();
 

@@ -94,7 +94,7 @@ sealed class SparResults(FriendProfile opponent, int power) : ModeResults
     {
         var row = Kit.RankRow("nav_battle_icon", 640);
         var standing = UI_LeaderboardWidget.StandingOf(opponent, StatisticsType.None);
-        row.Show(standing with { ScoreText = Kit.Amount(power), Detail = Label.Escape(opponent.GuildName), Tapped = null });
+        row.Show(standing with { Rank = -1, ScoreText = Kit.Amount(power), Detail = Label.Escape(opponent.GuildName), Tapped = null });
         return Kit.Down(
             Token.S16,
             Kit.Loud(IsVictorious ? "spar_won" : "spar_lost").Golden(),
