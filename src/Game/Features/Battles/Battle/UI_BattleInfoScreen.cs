@@ -51,7 +51,7 @@ public sealed class UI_BattleInfoScreen : PopupHelper
     /// <summary>The sign, its name, and in small letters what it does.</summary>
     static Node Item(string key)
     {
-        var (name, meaning) = LanguageManager.Get(key).Split(':', 2, StringSplitOptions.TrimEntries) is [var first, var second]
+        var (name, meaning) = LanguageManager.Get(key).Split([':', '：'], 2, StringSplitOptions.TrimEntries) is [var first, var second]
             ? (first, second)
             : ("", LanguageManager.Get(key));
         return Kit.Card(640, Row - 6)
