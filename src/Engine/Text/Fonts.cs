@@ -73,11 +73,13 @@ static class Fonts
             && !opening.Contains((char)before)
             && !closing.Contains((char)after);
 
-    /// <summary>Japanese phrases end in hiragana or a mark, and mostly begin with another script. The polite お and ご stand before their word.</summary>
+    /// <summary>Japanese words mostly begin with another script than hiragana, in which they end.</summary>
+    public static bool BeginsWord(int before, int after) =>
+        MayBreak(before, after) && !IsHiragana(after) && !(IsHan(before) && IsHan(after));
+
+    /// <summary>Japanese phrases end in hiragana or a mark. The polite お and ご stand before their word, and っ inside one.</summary>
     public static bool BeginsPhrase(int before, int after) =>
-        MayBreak(before, after)
-        && !IsHiragana(after)
-        && (IsHiragana(before) && before is not ('お' or 'ご') || closing.Contains((char)before));
+        BeginsWord(before, after) && before is not ('お' or 'ご' or 'っ') && (IsHiragana(before) || closing.Contains((char)before));
 
     const string opening = "「『（《【“‘([{";
     const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;+";

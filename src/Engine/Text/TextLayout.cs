@@ -209,7 +209,8 @@ sealed class TextLayout
         lines.Clear();
         var (widest, width, start) = (0f, 0f, 0);
         var (canBreak, widthThere, next) = (-1, 0f, 0); // the last place where this line may end, and where the next one would begin
-        (int End, float Width, int Next) phrase = default; // the same, between two phrases of a Japanese text
+        (int End, float Width, int Next) phrase = default, // the same, between two phrases of a Japanese text
+            word = default; // and between two words
         (FontFile font, int glyph) before = default;
         void End(int at, float length)
         {
@@ -222,7 +223,7 @@ sealed class TextLayout
             if (character == '\n')
             {
                 End(i, width);
-                (start, width, canBreak, phrase, before) = (i + 1, 0, -1, default, default);
+                (start, width, canBreak, phrase, word, before) = (i + 1, 0, -1, default, default, default);
                 continue;
             }
             var here = Fonts.Find(character, letters[i].Heavy, chinese);
@@ -231,7 +232,7 @@ sealed class TextLayout
                 advance += here.font.Kerning(before.glyph, here.glyph) * size;
             before = here;
             if (character == ' ')
-                (canBreak, widthThere, next, phrase) = (i, width, i + 1, default);
+                (canBreak, widthThere, next, phrase, word) = (i, width, i + 1, default, default);
             else if (i > start && letters[i].Breaks)
             {
                 var longer = width + (NeedsHyphen(i) ? Advance('-', letters[i].Heavy, size, chinese) : 0);
@@ -241,6 +242,8 @@ sealed class TextLayout
             else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character))
             {
                 (canBreak, widthThere, next) = (i, width, i);
+                if (keepsPhrases && Fonts.BeginsWord(letters[i - 1].Character, character))
+                    word = (i, width, i);
                 if (keepsPhrases && Fonts.BeginsPhrase(letters[i - 1].Character, character))
                     phrase = (i, width, i);
             }
@@ -251,10 +254,14 @@ sealed class TextLayout
                 else if (phrase.Width > room * ShortestPhraseLine)
                     (canBreak, widthThere, next) = phrase;
                 else
+                {
                     splitsPhrase = keepsPhrases;
+                    if (word.Width > room * ShortestPhraseLine)
+                        (canBreak, widthThere, next) = word;
+                }
                 End(canBreak, widthThere);
                 i = next - 1;
-                (start, width, canBreak, phrase, before) = (next, 0, -1, default, default);
+                (start, width, canBreak, phrase, word, before) = (next, 0, -1, default, default, default);
                 continue;
             }
             width += advance;

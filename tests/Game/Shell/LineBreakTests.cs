@@ -18,6 +18,7 @@ public class LineBreakTests
     [InlineData("酒場で|四つ|星以上の|試合を|2回見つける")]
     [InlineData("昇格させてくれたらお互い|得。")]
     [InlineData("昇格も|ピザも|酒場も、|全部カウント。")]
+    [InlineData("引っ張りだこだね。")]
     public void Japanese_phrases_stay_whole_where_there_is_room(string text) => Assert.Equal(text, Marked(text, Fonts.BeginsPhrase));
 
     static string Marked(string text, Func<int, int, bool> isPlace)
