@@ -65,6 +65,9 @@ public sealed partial class LanguageManager : Component
             Settings.SetText(LANGUAGE, Language.ToString()); // on another machine too, the next start speaks it from the first picture on
     }
 
+    /// <summary>Stands between the parts of a list.</summary>
+    public static string Comma => Language is Locations.Japanese or Locations.Chinese ? "、" : ", ";
+
     public static string Get(string key)
     {
         var text = GetUnfilled(key);

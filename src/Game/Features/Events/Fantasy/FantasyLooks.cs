@@ -68,7 +68,10 @@ static class FantasyLooks
         : $"hero_actual_class_{kind}";
 
     public static string Requirements =>
-        string.Join(", ", Book.Rolls.TeamRequirements.Select(static rule => $"{GetRequirementName(rule.Kind)}: {rule.Minimum}"));
+        string.Join(
+            LanguageManager.Comma,
+            Book.Rolls.TeamRequirements.Select(static rule => $"{GetRequirementName(rule.Kind)}: {rule.Minimum}")
+        );
 
     [Explains("fantasy_requirements")]
     static string ExplainRequirements(string rest) => $"{LanguageManager.Get("fantasy_requirements_msg")}\n\n[i]{Requirements}";

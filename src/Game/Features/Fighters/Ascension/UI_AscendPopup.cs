@@ -248,7 +248,7 @@ public sealed partial class UI_AscendPopup : PopupHelper
                 name == HeroName.None
                     ? LanguageManager.Get("promote_any_of_faction", MivvoHelper.GetFactionName(hero.Faction))
                     : hero.DisplayName;
-            return $"{amount} × {who}, {MivvoHelper.GetEnumName((RankType)((int)rank & ~1))}{((int)rank % 2 == 1 ? "+" : "")}";
+            return $"{amount} × {who}{LanguageManager.Comma}{MivvoHelper.GetEnumName((RankType)((int)rank & ~1))}{((int)rank % 2 == 1 ? "+" : "")}";
         }
     }
 

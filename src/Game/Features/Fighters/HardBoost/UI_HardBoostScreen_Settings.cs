@@ -85,7 +85,7 @@ public sealed class UI_HardBoostScreen_Settings : PopupHelper
             : "hard_boost_range"
         );
         owned.Text = LanguageManager.Get("hard_boost_owned", Kit.Amount(Inventory.GetCurrency(Currency)));
-        confirmButton.Say(LanguageManager.Get("spin_10x", Current + "x"));
+        confirmButton.Say(LanguageManager.Get("spin_10x", Current));
         confirmButton.Cost(
             Kit.Atlas,
             ItemDrop.LookOf(Currency).picture,

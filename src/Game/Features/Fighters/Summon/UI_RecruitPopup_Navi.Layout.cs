@@ -108,7 +108,7 @@ public sealed partial class UI_RecruitPopup_Navi
     static ButtonHelper Summon(int count, Action action, Style style, float width)
     {
         var button = Kit.PricedButton("recruit_btn", action, style, width).Named("x" + count);
-        button.Say($"{LanguageManager.Get("recruit_btn")} {count}x");
+        button.Say(LanguageManager.Get("recruit_count", count));
         return button;
     }
 

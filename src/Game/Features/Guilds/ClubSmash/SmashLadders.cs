@@ -195,7 +195,7 @@ public sealed class UI_ClubSmashShop : PopupHelper
         ];
         return senders.Count == 0
             ? LanguageManager.Get("smash_no_gifts")
-            : $"{LanguageManager.Get("smash_bundle_mail_summary_text")}\n\n{string.Join(", ", senders)}";
+            : $"{LanguageManager.Get("smash_bundle_mail_summary_text")}\n\n{string.Join(LanguageManager.Comma, senders)}";
     }
 
     [Layout("UI/ClubSmashShop")]

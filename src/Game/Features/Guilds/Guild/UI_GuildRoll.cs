@@ -77,7 +77,7 @@ public sealed class UI_GuildRoll : Component
     void Refresh()
     {
         var (isFree, count, ready) = (UserData.IsFreeGuildRollAvailable, Dojo.PullAmount, Dojo.ReadyPrizes);
-        spin.Say(LanguageManager.Get("spin_10x", count + "x"));
+        spin.Say(LanguageManager.Get("spin_10x", count));
         spin.Style = isFree ? Style.Leaf : Style.Primary;
         var price = isFree ? 0 : count * Dojo.CoinPrice;
         spin.Cost(

@@ -71,7 +71,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
         countLabel.Text = $"{current}x";
         arrowPlus.Face.Alpha = current < max ? 1 : 0.25f;
         arrowMinus.Face.Alpha = current > 1 ? 1 : 0.25f;
-        confirmButton.Say(max > 1 && HasEnough ? $"{LanguageManager.Get("consume")} {current}x" : LanguageManager.Get("consume"));
+        confirmButton.Say(max > 1 && HasEnough ? LanguageManager.Get("consume_count", current) : LanguageManager.Get("consume"));
         Core.PunchMeSoft(countLabel);
         Core.GlowMe(shown.ItemSprite);
     }

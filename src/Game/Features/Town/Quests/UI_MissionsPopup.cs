@@ -107,12 +107,12 @@ public sealed class UI_MissionsPopup : PopupHelper
     {
         var faction = LanguageManager.Get(FactionKey(page));
         if (page == ColorType.Purple)
-            faction += " " + LanguageManager.Get("factions_or", LanguageManager.Get("hero_faction_white"));
+            faction = LanguageManager.Get("factions_or", faction, LanguageManager.Get("hero_faction_white"));
         if (step == Steps)
             return LanguageManager.Get("missions_claim_page", faction);
         var rank = LanguageManager.Get($"rank_{GetRankType(step)}".ToLowerInvariant());
         if (GetRankType(step) != RankType.Elite)
-            rank += " " + LanguageManager.Get("or_above");
+            rank = LanguageManager.Get("or_above", rank);
         return LanguageManager.Get(need == 1 ? "mission_quest_one" : "mission_quest", need, rank).Replace("_w_", faction);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
         amountLabel.Text = $"{IntX.GuccifyMe(selectedShardWidget._amount)}[D8D1FF]/{IntX.GuccifyMe(total)}";
         amountLabel.Colour = affordable ? Token.TextLight : Token.Bad;
         countLabel.Text = $"{_current}x";
-        summonButton.Say($"{LanguageManager.Get("recruit_btn")} {_current}x");
+        summonButton.Say(LanguageManager.Get("recruit_count", _current));
         summonButton.Cost(Kit.Atlas, shardItem.ItemSprite!.Name, IntX.GuccifyMe(total), affordable);
         summonButton.Usable(affordable);
         foreach (var key in (ReadOnlySpan<ButtonHelper>)[minusButton, plusButton, minButton, maxButton])
