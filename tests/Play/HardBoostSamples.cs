@@ -23,6 +23,9 @@ public sealed class HardBoostSamples : Samples
     [Sample<UI_HardBoostScreen_PerkSelector>]
     const string Perks = Lab + "; tap perk 2";
 
+    [Sample(NewGame = true)]
+    const string BestPerks = "boosted 13 13 13 13; " + Lab + "; tap perk 4";
+
     [Sample<UI_HardBoostScreen_Settings>]
     const string Settings = Lab + "; tap roll";
 

@@ -25,6 +25,9 @@ public static partial class Reading
         foreach (var (label, area, _) in whole)
             if (LeavesScreen(label, area))
                 yield return $"leaves the screen: {Short(label)}";
+        foreach (var (label, area, _) in whole)
+            if (FallsOutOfCard(label, area))
+                yield return $"falls out of its card: {Short(label)}";
         foreach (var fault in FrameFaults().Concat(ClipFaults(seen)))
             yield return fault;
         for (var i = 0; i < whole.Count; i++)
@@ -49,6 +52,16 @@ public static partial class Reading
         var (low, high) = (area.Low - rim + air, area.High + rim - air);
         var isOutside = low.X >= edge.X || low.Y >= edge.Y || high.X <= -edge.X || high.Y <= -edge.Y;
         return !isOutside && (low.X < -edge.X || low.Y < -edge.Y || high.X > edge.X || high.Y > edge.Y);
+    }
+
+    /// <summary>A paragraph that is higher than the plate on which it stands. Single lines may lie across an edge on purpose.</summary>
+    static bool FallsOutOfCard(Label label, Box area)
+    {
+        var line = label.FontSize * label.Node.StageMatrix.M22;
+        if (area.High.Y - area.Low.Y < 1.8f * line || label.Node.GetAbove<Sprite>() is not { } card)
+            return false;
+        var (ground, air) = (Area(card, card.Bounds), new Vector2(0, 0.15f * line)); // a line is higher than its letters
+        return Holds(ground, Middle(area)) && !Holds(ground, new Box(area.Low + air, area.High - air));
     }
 
     /// <summary>Players may call themselves "bruno_l", which looks like a key.</summary>
