@@ -4,11 +4,13 @@ namespace Game;
 public sealed class UI_CollectFeedback : Component
 {
     const float Duration = 1.4f,
-        Edge = 56;
+        Edge = 56,
+        Line = 60;
 
     ItemDrop itemdrop = null!;
     Sprite glow = null!;
     Widget fader = null!;
+    float reach;
 
     internal static UI_CollectFeedback Build()
     {
@@ -28,6 +30,7 @@ public sealed class UI_CollectFeedback : Component
         itemdrop.AmountLabel.Node.Active = hasAmount;
         var half = hasAmount ? TextMeasure.Width(itemdrop.AmountLabel) / 2 : 0;
         itemdrop.Node.X = -half;
+        reach = half + 40;
 
         foreach (var part in (ReadOnlySpan<Widget>)[fader, glow])
             Tweens.Kill(part);
@@ -35,6 +38,8 @@ public sealed class UI_CollectFeedback : Component
         var room = ScreenX.Width / 2 - half - Edge;
         Node.WorldPosition = pos;
         Node.StagePosition = Node.StagePosition with { X = Math.Clamp(Node.StagePosition.X, -room, room) }; // keeps it on the screen near the edges
+        while (CoversAnother())
+            Node.Y += Line;
         Node.Scale = Vector2.One;
         Node.PunchScale(new Vector2(0.5f), 0.45f, 6, 0.3f);
         Node.MoveYTo(Node.Y + 150, Duration).Delay(0.2f).Ease(Ease.InQuart);
@@ -43,4 +48,14 @@ public sealed class UI_CollectFeedback : Component
         fader.Alpha = 0;
         fader.AlphaTo(1, 0.1f).OnComplete(() => fader.AlphaTo(0, Duration).Delay(0.1f).Ease(Ease.InExpo).OnComplete(() => whenOver(this)));
     }
+
+    /// <summary>Several rewards are often taken side by side, at once or one shortly after the other.</summary>
+    bool CoversAnother() =>
+        Node.Parent!.FindAll<UI_CollectFeedback>()
+            .Any(other =>
+                other != this
+                && other.Node.Active
+                && MathF.Abs(other.Node.X - Node.X) < other.reach + reach
+                && MathF.Abs(other.Node.Y - Node.Y) < Line - 1
+            );
 }

@@ -52,13 +52,12 @@ public static partial class Kit
         SoundManager.Collect();
         if (FXManager.Instance is not { } effects)
             return;
-        foreach (var (i, (place, what)) in taken.Index())
+        foreach (var (place, what) in taken)
         {
             if (what?.Type is not { } kind)
                 continue;
             effects.ShowTaken(place);
-            // Every second one is shown higher, so that it does not cover its neighbour.
-            effects.ShowLootFX(place + new Vector2(0, i % 2 * 60f / ScreenX.UnitsPerWorld), what.Amount, kind, what.KeyIndex);
+            effects.ShowLootFX(place, what.Amount, kind, what.KeyIndex);
             effects.ShowFlyingItemFX(place, FXManager.GetTarget(kind), what.Amount, kind, keyIndex: what.KeyIndex);
         }
     }
