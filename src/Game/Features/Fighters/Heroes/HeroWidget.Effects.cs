@@ -72,10 +72,14 @@ public sealed partial class HeroWidget
             (forceShow || UI_HeroesPopup.Instance is not null || UI_AscendPopup.Instance is not null) && data is not null
                 ? data.WorstBoost
                 : 0;
-        if (worst > 0)
-            MiniHardBoost.Init(worst, UserData.HardBoosts.IsMaxedOut(worst) ? "S+" : "");
-        else
+        if (worst == 0)
+        {
             Core.SetActive(MiniHardBoost, false);
+            return;
+        }
+        var isBest = UserData.HardBoosts.IsMaxedOut(worst);
+        MiniHardBoost.Init(worst, isBest ? "S+" : "");
+        MiniHardBoost.Node.X = isBest ? 38 : 46; // both end at the frame
     }
 
     /// <summary>The light around the card, in the colour of the rank.</summary>

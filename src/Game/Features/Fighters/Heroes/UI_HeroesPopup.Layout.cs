@@ -102,7 +102,7 @@ public sealed partial class UI_HeroesPage
     {
         var card = Kit.HeroCard(0.98f);
         // Here the mark says that the fighter can be trained.
-        var mark = card.CheckmarkNode!.At(54, 76);
+        var mark = card.CheckmarkNode!.At(50, 4);
         mark.Show(Kit.Atlas, "notification_upgrade", 44);
         // Cards lie side by side here: all grounds, then all portraits and so on take far fewer calls to draw than card by card.
         var parts = card.PerformanceFader!.Node.Children;
