@@ -136,7 +136,8 @@ public sealed partial class UI_StallPopup : PopupHelper
         tokens.Amount.Text = IntX.GuccifyMe(UserData.GetZoneDrops(data.StageIndex));
         RefreshLevel(shown);
 
-        static string Bonus(float factor) => factor > 1.001f ? $" [B8EE62]+{Core.ShowPercentage(factor - 1, 0)}" : "";
+        // In brackets, because the amount before it has it already.
+        static string Bonus(float factor) => factor > 1.001f ? $" [B8EE62](+{Core.ShowPercentage(factor - 1, 0)})" : "";
     }
 
     void RefreshLevel(StallData shown)
