@@ -18,7 +18,7 @@ public sealed partial class UI_ArtifactUpgradeScreen
     {
         s.stage = DragonShowcase.Build(s.bar = Kit.Bar(Showcase.TextWidth, Style.Amber, 0, 40));
         s.essence = Kit.Fact("amulet_dust", "dragon_essence", 286);
-        s.essenceMark = Kit.Icon(Kit.Atlas, "check", 44).At(-72, -18).Off();
+        s.essenceMark = Kit.Icon(Kit.Atlas, "check", 44).At(112, -10).Off();
         s.levelUpButton = Kit.PricedButton("dragon_grow", s.LevelUpClicked).Named("add star");
         return Kit.CollectionScreen(
                 s,

@@ -62,7 +62,7 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component, IBack
         var selection = localFactionConfig;
         if (!OrbFactions.IsLegal(selection))
         {
-            Core.Refuse(LanguageManager.Get(selection == 0 ? "feedback_no_factions" : "feedback_illegal_factions"));
+            Core.Refuse(asterixNode.Text);
             Core.ShakeMe(confirmButton, 10, 0.4f);
             return;
         }
@@ -87,6 +87,7 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component, IBack
         var legal = IsSelectionLegal;
         confirmButton.Usable(!forceOff && legal);
         asterixNode.Node.Active = !legal;
+        asterixNode.Text = LanguageManager.Get(localFactionConfig == 0 ? "feedback_no_factions" : "feedback_illegal_factions");
     }
 
     public void RefreshSelection()

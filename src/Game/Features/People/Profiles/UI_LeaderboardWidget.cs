@@ -18,7 +18,7 @@ public sealed class UI_LeaderboardWidget : Component, IShows<FriendProfile>
         var widget = row.Node.Add(new UI_LeaderboardWidget { row = row, Stat = stat });
         if (stat == StatisticsType.HeroLevel)
         {
-            row.Name.Width -= 100; // the fighter stands there
+            row.Name.Width -= 124; // the fighter stands there
             row.Holding((widget.topHero = UI_HeroLevelWidget.Build(withTexts: false)).Scaled(0.7f).At(width / 2 - 250, -38));
         }
         return widget;
