@@ -112,5 +112,38 @@ public sealed class OldSaveTests : IDisposable
         }
     }
 
+    /// <summary>What a record's class does not declare would be lost at the record's next change.</summary>
+    [Fact]
+    public void The_classes_of_the_records_hold_all_that_a_year_has_stored()
+    {
+        var folder = OldSaves.Copy(OldSaves.FirstYear);
+        using (var year = new TestClient(folder) { Device = client.Device })
+        {
+            year.Login();
+            var records = year.Load()["userData"]!;
+            foreach (var field in typeof(RecordKey<>).Assembly.GetTypes().SelectMany(static type => type.GetFields()))
+                if (
+                    field.IsStatic
+                    && field.FieldType.Name == typeof(RecordKey<>).Name
+                    && field.GetValue(null) is { } found
+                    && (dynamic)found is var key
+                    && (string?)records[$"{key.Kind}"] is { } text
+                )
+                {
+                    var stored = JsonNode.Parse(text)!;
+                    Assert.True(Holds(key.Write(key.Read(stored)), stored), $"{key.Kind}");
+                }
+        }
+        Directory.Delete(folder, recursive: true);
+
+        static bool Holds(JsonNode? written, JsonNode? stored) =>
+            stored switch
+            {
+                JsonObject parts => parts.All(part => Holds(written?[part.Key], part.Value)),
+                JsonArray items => items.Count == written?.AsArray().Count && items.Zip(written.AsArray(), Holds).All(static held => held),
+                _ => JsonNode.DeepEquals(written, stored),
+            };
+    }
+
     static List<string> Kinds(TestClient client) => [.. client.Load()["userData"]!.AsObject().Select(record => record.Key).Order()];
 }
