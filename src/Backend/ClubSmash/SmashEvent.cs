@@ -96,7 +96,7 @@ sealed class SmashEvent : GuildEvent
             }
             if (luck.About("bundle").Chance(BundlesPerDay / StepsPerDay) && Anyone(guildId, at, luck.About("buyer")) is Resident buyer)
             {
-                club.Bundles[buyer.Id] = club.Bundles.GetValueOrDefault(buyer.Id) + 1;
+                club.Bundles.Raise(buyer.Id, 1);
                 changed = true;
             }
             if (

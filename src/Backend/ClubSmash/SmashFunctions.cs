@@ -220,7 +220,7 @@ static class SmashFunctions
                 Limit = 0,
                 Then = () =>
                 {
-                    club.Bundles[player.Id] = club.Bundles.GetValueOrDefault(player.Id) + 1;
+                    club.Bundles.Raise(player.Id, 1);
                     turn.Save();
                 },
             };

@@ -188,12 +188,11 @@ public sealed class SmashWeek
     /// <summary>What six of the wanted fighters deal in one attack at this level. SmashTests compares it with real fights.</summary>
     public static double TypicalDamage(int level) => 1.3 * Math.Pow(level, 2.45);
 
-    static void AddPoints(Entry entry, string id, int points) =>
-        entry.Boards.SmashPoints[id] = entry.Boards.SmashPoints.GetValueOrDefault(id) + points;
+    static void AddPoints(Entry entry, string id, int points) => entry.Boards.SmashPoints.Raise(id, points);
 
     static void TakePoints(Entry entry, string id, int points)
     {
-        entry.Boards.SmashNegativePoints[id] = entry.Boards.SmashNegativePoints.GetValueOrDefault(id) - points;
+        entry.Boards.SmashNegativePoints.Raise(id, -points);
         AddPoints(entry, id, -points);
     }
 

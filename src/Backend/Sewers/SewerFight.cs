@@ -62,7 +62,7 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
         );
         player.Statistics[progress] = level + 1;
         if (request.Value != ColorType.None)
-            player.Today.Raise(SewerRules.GetDailyKey(request.Value));
+            player.Today.Raise(SewerRules.GetDailyKey(request.Value), 1);
         return player.Claims;
     }
 }

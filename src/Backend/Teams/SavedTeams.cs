@@ -65,11 +65,14 @@ public static class SavedTeams
     static int PowerOf(Player player, string key) =>
         Get(player, key).OfType<Hero>().Sum(hero => player.Content.Muster.Power(player.Content.Hero(hero.Name), hero.Standing));
 
+    /// <summary>As the client has sent it: teams and choices lie side by side.</summary>
+    static JsonObject All(Player player) => player.Records.Object(UserDataType.Teams);
+
     /// <summary>The six slots of a team, front row first. A team that was never saved is empty.</summary>
     public static Hero?[] Get(Player player, string key)
     {
         var slots = new Hero?[Slots];
-        if (player.Records.Object(UserDataType.Teams)[key] is JsonObject team)
+        if (All(player)[key] is JsonObject team)
             for (var slot = 0; slot < Slots; slot++)
                 slots[slot] = player.Heroes.Find(team.TextOf(slot.ToString()));
         return slots;
@@ -77,26 +80,24 @@ public static class SavedTeams
 
     /// <summary>The perks that the player has chosen in a hero's four hard-boost slots.</summary>
     public static List<int> HardPerkChoices(Player player, Hero hero) =>
-        player.Records.Object(UserDataType.Teams)[HardBoosts]?[hero.Id] is JsonArray choices
-            ? [.. choices.Ints().Select(choice => Math.Clamp(choice, 0, 2))]
-            : [];
+        All(player)[HardBoosts]?[hero.Id] is JsonArray choices ? [.. choices.Ints().Select(choice => Math.Clamp(choice, 0, 2))] : [];
 
     public static void Delete(Player player, IEnumerable<string> keys)
     {
         foreach (var key in keys)
             if (IsTeamKey(key))
-                player.Records.Object(UserDataType.Teams).Remove(key);
+                All(player).Remove(key);
     }
 
     /// <summary>The team that the given battle mode uses when the client names none.</summary>
     public static string KeyOf(Player player, BattleMode mode) =>
-        (player.Records.Object(UserDataType.Teams)[Loadouts] as JsonObject)?.Int(mode.ToString()).ToString() ?? "0";
+        (All(player)[Loadouts] as JsonObject)?.Int(mode.ToString()).ToString() ?? "0";
 
     /// <summary>Copies the defence loadout's team into the record ArenaTeamData and renews its power.</summary>
     public static void SaveArenaDefense(Player player)
     {
         var key = KeyOf(player, BattleMode.ArenaDefense);
-        if (player.Records.Object(UserDataType.Teams)[key] is not JsonObject team)
+        if (All(player)[key] is not JsonObject team)
             return;
         player.Records.Set(UserDataType.ArenaTeamData, team.DeepClone());
         player.Statistics[StatisticsType.DefenseTeamPower] = PowerOf(player, key);
@@ -105,7 +106,7 @@ public static class SavedTeams
     /// <summary>Takes a hero that is gone out of every team.</summary>
     public static void Forget(Player player, Hero hero)
     {
-        foreach (var (_, value) in player.Records.Object(UserDataType.Teams))
+        foreach (var (_, value) in All(player))
             if (value is JsonObject team)
                 foreach (
                     var slot in team.Where(slot => slot.Value is JsonValue id && id.TryGetValue(out string? text) && text == hero.Id)

@@ -61,8 +61,7 @@ public sealed class ClubSmashLocal
 
     public void CollectMilestones(bool isLocal, int count) => _ = isLocal ? MilestoneLocal += count : MilestoneBoss += count;
 
-    public void CollectBundleMail(string sender, int count) =>
-        BundleMailCollections[sender] = BundleMailCollections.GetValueOrDefault(sender) + count;
+    public void CollectBundleMail(string sender, int count) => BundleMailCollections.Raise(sender, count);
 }
 
 // What follows travels inside the guild object, each as a JSON text under its key.

@@ -17,7 +17,7 @@ public sealed class GrantBook : Dictionary<string, JsonNode?>
 
     public int CountOf(string grant) => TryGetValue(grant, out var count) ? Core.TryParseInt(count) : 0;
 
-    public void Raise(string grant, int more = 1) => this[grant] = CountOf(grant) + more;
+    public void Raise(string grant, int more) => this[grant] = CountOf(grant) + more;
 
     public List<T> ListOf<T>(string name) =>
         (Core.TryParseJson(this.GetValueOrDefault(name)?.ToString()) as JsonArray)?.Deserialize<List<T>>() ?? [];

@@ -36,7 +36,7 @@ public sealed class MissionsRecord
     {
         History.TryAdd(faction.ToString(), []);
         var (ranks, rank) = (History[faction.ToString()], RecruitMissionRules.GetRecordedRank(rarity).ToString());
-        ranks[rank] = ranks.GetValueOrDefault(rank) + 1;
+        ranks.Raise(rank, 1);
     }
 
     /// <summary>Summons that count for a step; for the top reward, the claimed steps of the page.</summary>

@@ -91,7 +91,7 @@ public static partial class Statistics
                 var sewer = LevelManager.GetSewerData();
                 AddToStatisticsLocally(LevelData.SewerData.GetStatType(sewer.sewerType), 1);
                 if (!sewer.IsMain)
-                    UserData.Change(GrantBook.Key, today => today.Raise(SewerRules.GetDailyKey(sewer.sewerType)));
+                    UserData.Change(GrantBook.Key, today => today.Raise(SewerRules.GetDailyKey(sewer.sewerType), 1));
             }
         }
     }
