@@ -61,13 +61,23 @@ public static partial class Kit
         };
         var niche = Part("tint_niche").Tinted(static theme => theme.Colour * 1.25f).At(0, 62);
         var glow = Part("glow").Sized(170, 150).Faded(0.55f).At(0, 66);
-        card.Faction = Part("white").At(-78, 8);
-        card.Class = Part("white").At(78, 8);
-        card.Fighter = new Node("fighter", card.Ground = Part("white"), card.Bust = Part("white"), Part("fighter_frame_gold"))
-            .Scaled(0.84f)
-            .At(0, 62);
-        card.Goods = new Node("goods", niche, glow, card.Picture, card.Fighter, card.Amount, card.Faction, card.Class).Add(new Widget());
+        card.Fighter = OfferedFighter().At(0, 62);
+        card.Goods = new Node("goods", niche, glow, card.Picture, card.Fighter, card.Amount).Add(new Widget());
         return Offering(card, Card(width, height).Holding(card.Goods, card.Title, card.Left), new(0, -104), width - 24, 62);
+    }
+
+    /// <summary>A fighter on sale. They are bought for a place in a team, so it tells their faction and class.</summary>
+    public static OfferedFighter OfferedFighter()
+    {
+        var fighter = new OfferedFighter
+        {
+            Ground = Part("white"),
+            Bust = Part("white"),
+            Faction = Part("white").At(-78, -54),
+            Class = Part("white").At(78, -54),
+        };
+        var card = new Node("card", fighter.Ground, fighter.Bust, Part("fighter_frame_gold")).Scaled(0.84f);
+        return new Node("fighter", card, fighter.Faction, fighter.Class).Add(fighter);
     }
 
     /// <summary>Several goods for one price, as wide as the page, with a large picture.</summary>
@@ -147,11 +157,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Tag = null!,
         Verdict = null!;
     internal Label? Amount;
-    internal Node? Fighter;
-    internal Sprite? Ground,
-        Bust,
-        Faction,
-        Class;
+    internal OfferedFighter? Fighter;
     internal RewardRow? Rewards;
     internal Widget Goods = null!;
     internal ButtonHelper Button = null!;
@@ -164,8 +170,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
     {
         offer = data;
         var (isSoldOut, isLocked) = (data.Left == 0, data.Locked.Length > 0);
-        var hero = Fighter is not null && data.Goods is [{ Kind: HeroName name }] ? HeroDB.GetRawData(name) : null;
-        ShowFighter(hero);
+        var hero = Fighter?.Show(data);
         if (Picture.Node.Active = hero is null)
         {
             var (atlas, picture) =
@@ -197,20 +202,6 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Button.Usable(!isSoldOut && !isLocked, data.Price == PriceTag.Free ? Style.Leaf : Style);
     }
 
-    /// <summary>A fighter is bought for a place in a team, so the card tells their faction and class.</summary>
-    void ShowFighter(HeroDataRaw? hero)
-    {
-        if (Fighter is null)
-            return;
-        Fighter.Active = Faction!.Node.Active = Class!.Node.Active = hero is not null;
-        if (hero is null)
-            return;
-        Ground!.Show(Kit.Atlas, $"fighter_ground_{hero._type}".ToLowerInvariant());
-        Bust!.Show("Cards", "portrait_full_" + hero._prefix);
-        Faction.Show(Kit.Atlas, $"hero_class_{hero._type}".ToLowerInvariant(), 42);
-        Class.Show(Kit.Atlas, $"hero_actual_class_{hero._class}", 38);
-    }
-
     /// <summary>On the narrow card, a name that cannot shrink enough takes two lines.</summary>
     void FitName()
     {
@@ -234,5 +225,26 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         }
         SoundManager.Click(vary: true);
         offer.Buy?.Invoke();
+    }
+}
+
+public sealed class OfferedFighter : Component
+{
+    public required Sprite Ground { get; init; }
+    public required Sprite Bust { get; init; }
+    public required Sprite Faction { get; init; }
+    public required Sprite Class { get; init; }
+
+    /// <summary>Shows the fighter that is on offer, and returns them. Null, and nothing to be seen, for other goods.</summary>
+    public HeroDataRaw? Show(OfferInfo offer)
+    {
+        var hero = offer.Goods is [{ Kind: HeroName name }] ? HeroDB.GetRawData(name) : null;
+        if (!(Node.Active = hero is not null))
+            return null;
+        Ground.Show(Kit.Atlas, $"fighter_ground_{hero!._type}".ToLowerInvariant());
+        Bust.Show("Cards", "portrait_full_" + hero._prefix);
+        Faction.Show(Kit.Atlas, $"hero_class_{hero._type}".ToLowerInvariant(), 42);
+        Class.Show(Kit.Atlas, $"hero_actual_class_{hero._class}", 38);
+        return hero;
     }
 }

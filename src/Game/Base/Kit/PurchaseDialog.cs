@@ -8,6 +8,7 @@ public sealed class PurchaseDialog : PopupHelper
     int most;
     Theme theme = Theme.Market;
     RewardRow goods = null!;
+    OfferedFighter fighter = null!;
     Label name = null!,
         left = null!;
     Stepper stepper = null!;
@@ -27,7 +28,8 @@ public sealed class PurchaseDialog : PopupHelper
             s,
             s.theme,
             "kit_buy_title",
-            Kit.Spotlight(200, s.goods = Kit.Rewards(136, Kit.DialogWidth - Token.S48)),
+            // A fighter's card covers their tile, which still takes the tap that explains them.
+            Kit.Spotlight(216, s.goods = Kit.Rewards(136, Kit.DialogWidth - Token.S48), s.fighter = Kit.OfferedFighter().Scaled(1.3f)),
             Kit.Down(0, s.name = Kit.Heading("", 32, Kit.DialogWidth), s.left = Kit.Text("").Soft()),
             s.stepper = Kit.Stepper(s.Show),
             Kit.Footer(
@@ -39,6 +41,7 @@ public sealed class PurchaseDialog : PopupHelper
     protected override void Setup()
     {
         name.Text = offer.Name;
+        fighter.Show(offer);
         left.Text = offer.Limit > 0 ? LanguageManager.Get("kit_left", offer.Left, offer.Limit) : "";
         stepper.Node.Active = most > 1;
         stepper.Show(1, most);
