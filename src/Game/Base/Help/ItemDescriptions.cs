@@ -136,7 +136,13 @@ static class ItemDescriptions
         var lines = "";
         foreach (var (key, factor) in bonuses)
             if (factor > 1)
-                lines += $"\n{Get(key)}: {factor.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture)}x";
-        return lines.Length == 0 ? "" : $"\n\n{Get("quest_bundle_icon")}:{lines}";
+                lines +=
+                    "\n"
+                    + LanguageManager.Get(
+                        "kit_fact",
+                        Get(key),
+                        $"{factor.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture)}x"
+                    );
+        return lines.Length == 0 ? "" : "\n\n" + LanguageManager.Get("kit_fact", Get("quest_bundle_icon"), lines);
     }
 }

@@ -57,7 +57,8 @@ public sealed partial class UI_ToolTipWidget : Component
         (title.Text, description.Text, owned.Text) = (titleText, text, "");
     }
 
-    void ShowOwned(long amount) => owned.Text = $"[C9B6EC]{LanguageManager.Get("owned")}: [-]{IntX.GuccifyMe(amount)}";
+    void ShowOwned(long amount) =>
+        owned.Text = $"[C9B6EC]{LanguageManager.Get("kit_fact", LanguageManager.Get("owned"), $"[-]{IntX.GuccifyMe(amount)}")}";
 
     void Point(Widget? at)
     {

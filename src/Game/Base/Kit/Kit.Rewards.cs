@@ -18,8 +18,11 @@ public static partial class Kit
             UserDataType.Materials when reward.Index >= 0 => LanguageManager.Get($"material_{(MaterialType)reward.Index}"),
             UserDataType.PendantsData when reward.Index > 0 && new PendantData(reward.Index) is { IsFactionType: true } pendant =>
                 PendantData.GetPendantTooltipTitle($"{pendant.factionType}{pendant.tier}"),
-            UserDataType.ZoneDrops when reward.Index >= 0 =>
-                $"{LanguageManager.Get("zone_globe")}: {LanguageManager.Get($"globe_shop_tab{reward.Index + 1}")}",
+            UserDataType.ZoneDrops when reward.Index >= 0 => LanguageManager.Get(
+                "kit_fact",
+                LanguageManager.Get("zone_globe"),
+                LanguageManager.Get($"globe_shop_tab{reward.Index + 1}")
+            ),
             var kind => MivvoHelper.GetEnumName(kind, isPlural: true),
         };
 

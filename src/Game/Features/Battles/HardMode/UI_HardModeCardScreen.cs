@@ -82,7 +82,7 @@ public sealed class UI_HardModeCardScreen : PopupHelper
         buyButton.Show(
             Card.Product,
             NameOf(Card),
-            left > 0 ? $"{LanguageManager.Get("days_left")}: {left}"
+            left > 0 ? LanguageManager.Get("kit_fact", LanguageManager.Get("days_left"), left)
                 : Statistics.Progress.HardMode.IsHardModeUnlocked ? ""
                 : "dojo_needs_hard_mode"
         );

@@ -70,7 +70,7 @@ static class FantasyLooks
     public static string Requirements =>
         string.Join(
             LanguageManager.Comma,
-            Book.Rolls.TeamRequirements.Select(static rule => $"{GetRequirementName(rule.Kind)}: {rule.Minimum}")
+            Book.Rolls.TeamRequirements.Select(static rule => LanguageManager.Get("kit_fact", GetRequirementName(rule.Kind), rule.Minimum))
         );
 
     [Explains("fantasy_requirements")]
@@ -82,8 +82,11 @@ static class FantasyLooks
         + string.Join(
             '\n',
             Book.Rules.BoxOdds.Select(static prize =>
-                $"{prize.Reward.Amount}x {MivvoHelper.GetEnumName(prize.Reward.Kind, prize.Reward.Amount > 1)}: "
-                + FormattableString.Invariant($"{prize.Odds / 10m}%")
+                LanguageManager.Get(
+                    "kit_fact",
+                    $"{prize.Reward.Amount}x {MivvoHelper.GetEnumName(prize.Reward.Kind, prize.Reward.Amount > 1)}",
+                    Core.ShowPercentage(prize.Odds / 1000f, 1)
+                )
             )
         );
 

@@ -141,8 +141,8 @@ public sealed class UI_FantasyPerkScreen_PerkWidget : Component
             .Holding(
                 row.halo = Kit.Plate("glow_frame", Kit.PageWidth, Height).Tinted(Token.Gold),
                 (row.icon = Kit.Icon(Kit.Atlas, "checkmark", 80)).At(-292, 0),
-                (row.title = Kit.Heading("", width: 370).Left()).At(-232, 34),
-                (row.description = Kit.Paragraph("", 380, 64, Token.Caption).Left()).At(-232, -18),
+                (row.title = Kit.Heading("", width: 370).Left()).At(-232, 42),
+                (row.description = Kit.Paragraph("", 380, 76, Token.Caption).Left()).At(-232, -15),
                 (row.bar = Kit.Bar(370, height: 30, text: " ")).At(-47, -20),
                 (row.Reward = Kit.Item(92)).At(290, 0),
                 (row.check = Kit.Icon(Kit.Atlas, "checkmark", 56)).At(290, 0),

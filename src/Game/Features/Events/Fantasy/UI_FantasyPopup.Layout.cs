@@ -94,18 +94,20 @@ public sealed partial class UI_FantasyPopup
     Sprite BuildBookmark()
     {
         var rules = Kit.Plate("well", 250, 104).Holding(Kit.Loud("fantasy_team", Token.Caption, 220).Soft().At(0, 32));
+        Sprite? first = null;
         foreach (var (i, rule) in Book.Rolls.TeamRequirements.Index())
-            rules.Holding(
-                Kit.Icon(Kit.Atlas, FantasyLooks.RequirementIcon(rule.Kind), 52).At((i - 1) * 76 - 6, -12),
-                Kit.Loud($"{rule.Minimum}", Token.Heading, 30).At((i - 1) * 76 + 20, -26)
-            );
+        {
+            var icon = Kit.Icon(Kit.Atlas, FantasyLooks.RequirementIcon(rule.Kind), 52).At((i - 1) * 76 - 6, -12);
+            first ??= icon;
+            rules.Holding(icon, Kit.Loud($"{rule.Minimum}", Token.Heading, 30).At((i - 1) * 76 + 20, -26));
+        }
         return Kit.ThemeCard(Kit.PageWidth, 144)
             .Holding(
                 (levelLabel = Kit.Loud("", Token.Title, 410).Left()).Named("chapter number").At(-334, 36),
                 (progress = Kit.Bar(410, height: 24)).At(-129, -6),
                 (stageLabel = Kit.Loud("", Token.Body, 220).Left()).Named("part").At(-334, -42),
                 (weekLabel = Kit.Loud("", Token.Body, 180).Right()).At(76, -42),
-                Kit.Bare(rules, 250, 104, () => UI_ToolTipWidget.Show(rules, "fantasy_requirements")).Named("requirements").At(216, 0)
+                Kit.Bare(rules, 250, 104, () => UI_ToolTipWidget.Show(first, "fantasy_requirements")).Named("requirements").At(216, 0)
             );
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Fantasy;
 
-/// <summary>The welcome with the day's tickets, or a new part with its reward. Both are paid as it opens, so any way out is safe.</summary>
+/// <summary>The welcome with the day's tickets, or a new part with the rewards of all that were cleared. Both are paid as it opens, so any way out is safe.</summary>
 public sealed class UI_FantasyPrompt : GiftDialog
 {
     readonly bool isWelcomeScreen = UserData.MyFantasyData.IsWelcomeReady;
@@ -22,10 +22,16 @@ public sealed class UI_FantasyPrompt : GiftDialog
     protected override void Setup()
     {
         SoundManager.PlaySFX(SFX.SpecialPowerUp);
-        rewards.Show(isWelcomeScreen ? [Book.Rules.DailyTickets] : Book.Rules.GetStageCompletionRewards());
         if (isWelcomeScreen)
+        {
+            rewards.Show([Book.Rules.DailyTickets]);
             Book.CollectDailyTickets();
-        else
+            return;
+        }
+        // One battle may clear several parts.
+        var parts = 0;
+        for (; Book.IsTierCollectionReady; parts++)
             Book.CollectTierPrizes();
+        rewards.Show([.. Book.Rules.GetStageCompletionRewards().Select(reward => reward with { Amount = reward.Amount * parts })]);
     }
 }

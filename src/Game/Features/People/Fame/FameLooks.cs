@@ -52,8 +52,10 @@ static class FameLooks
         var (position, medal) = (hall.GetPosition(ranked), hall.GetMedalTier(ranked));
         string?[] facts =
         [
-            hall.IsProfile || position == 0 ? null : $"{LanguageManager.Get("next")}: {Top((medal ?? FameRules.medalIndexes.Count) - 1)}",
-            position >= 3 ? $"{LanguageManager.Get("best")}: #{Kit.Amount(position.Value + 1)}" : null,
+            hall.IsProfile || position == 0
+                ? null
+                : LanguageManager.Get("kit_fact", LanguageManager.Get("next"), Top((medal ?? FameRules.medalIndexes.Count) - 1)),
+            position >= 3 ? LanguageManager.Get("kit_fact", LanguageManager.Get("best"), $"#{Kit.Amount(position.Value + 1)}") : null,
         ];
         string?[] lines =
         [

@@ -18,7 +18,7 @@ public sealed record BoardLook(string Title, string Icon, Theme Theme)
             Progress_Sewer_Blue => Sewer(ColorType.Blue),
             Progress_Sewer_Purple => Sewer(ColorType.Purple),
             HeroLevel => Look("top_fighters_leaderboard", "nav_fighters_icon", "MENU_TEMPLE", 0x9446DA, "stars", Air.Sparks),
-            GuildSoloLevel => Look("guild_solo_mechs_title", "guild_key_2_small", "BATTLE_GUILD", 0x7A4FD8, "flames", Air.Embers),
+            GuildSoloLevel => Look("guild_solo_mechs_title", "quest_icon_GuildSoloBoss", "BATTLE_GUILD", 0x7A4FD8, "flames", Air.Embers),
             GuildBossDamageTotal => Look("guild_damage_leaderboard", "nav_battle_icon", "BATTLE_GUILD", 0xC8372D, "flames", Air.Embers),
             EventMonopoly => Look("event_dino_dice", "star", "BATTLE_CAMPAIGN_B1", 0x4FAE3A, "dice", Air.Leaves),
             EventBattleship => Look("event_ship_breaker", "battleship_points", "BATTLE_CLUBSMASH_DOCKS", 0x2E82E4, "waves", Air.Bubbles),
