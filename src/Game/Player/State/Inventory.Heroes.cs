@@ -65,7 +65,7 @@ public static partial class Inventory
     /// <summary>Heroes that are gone on the backend, and whose items still came with the login.</summary>
     public static void CheckForLateRevokes()
     {
-        var revoked = UserData.GetArrayListValuesRaw(UserDataType.RevokedHeroes).Select(static id => id?.ToString()).ToHashSet();
+        var revoked = UserData.Read(new RecordKey<List<string?>>(UserDataType.RevokedHeroes));
         if (revoked.Count > 0 && Heroes.RemoveAll(hero => revoked.Contains(hero.InstanceID)) is var removed and > 0)
             Core.LogWarning("{0} revoked heroes were left out.", removed);
     }

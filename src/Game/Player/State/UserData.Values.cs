@@ -31,12 +31,6 @@ public static partial class UserData
             _ => 0,
         };
 
-    /// <summary>The record as a list of its own: changing it changes nothing here.</summary>
-    public static JsonArray GetArrayListValuesRaw(UserDataType stat) => Parse(stat) as JsonArray ?? [];
-
-    /// <inheritdoc cref="GetArrayListValuesRaw"/>
-    public static JsonObject GetDictionaryValuesRaw(UserDataType stat) => Parse(stat) as JsonObject ?? [];
-
     public static List<int> LoadList(JsonNode? raw) =>
         raw is JsonArray list ? [.. list.Select(static value => Core.TryParseInt(value))] : [];
 
@@ -50,59 +44,34 @@ public static partial class UserData
             records[stat] = text;
     }
 
-    public static void SaveValueLocally(UserDataType stat, int value) => SaveValueLocally(stat, value.ToString());
-
-    public static void SaveValueLocally(UserDataType stat, object keyIndex, int value) =>
-        Change(stat, record => record[Key(keyIndex)] = value);
-
-    /// <summary>Sets one key of the record to anything that JSON can hold. A record that is no object begins anew.</summary>
-    public static void SaveDictionaryValueLocally(UserDataType stat, string key, JsonNode? value)
-    {
-        var record = GetDictionaryValuesRaw(stat);
-        record[key] = value;
-        SaveValueLocally(stat, record.ToJsonString());
-    }
-
     /// <summary>Adds to a record that is one number.</summary>
     public static void AddValueLocally(UserDataType stat, int addValue) =>
-        SaveValueLocally(stat, ContainsData(stat) ? Counts.Add(GetIntValue(stat), addValue) : addValue);
+        SaveValueLocally(stat, $"{(ContainsData(stat) ? Counts.Add(GetIntValue(stat), addValue) : addValue)}");
 
-    /// <summary>Adds to one count inside the record.</summary>
+    /// <summary>Adds to one count inside the record. A record that is neither a map nor a list keeps its text.</summary>
     public static void AddValueLocally(UserDataType stat, object keyIndex, int addValue)
     {
-        if (Parse(stat) is JsonArray list)
+        var record = Parse(stat) ?? (ContainsData(stat) && records![stat].Length > 0 ? null : new JsonObject());
+        if (record is JsonArray list && Core.TryParseInt(keyIndex, debug: true) is var place and >= 0)
         {
-            if (Core.TryParseInt(keyIndex, debug: true) is not (var place and >= 0))
-                return;
             while (list.Count <= place)
                 list.Add(0);
             list[place] = Counts.Add(Core.TryParseInt(list[place]), addValue);
-            SaveValueLocally(stat, list.ToJsonString());
+        }
+        else if (record is JsonObject map)
+            map[Key(keyIndex)] = map[Key(keyIndex)] is { } old ? Counts.Add(Core.TryParseInt(old), addValue) : addValue;
+        else
+        {
+            Core.LogWarning("The record {0} holds no counts.", stat);
             return;
         }
-        Change(
-            stat,
-            record => record[Key(keyIndex)] = record[Key(keyIndex)] is { } old ? Counts.Add(Core.TryParseInt(old), addValue) : addValue
-        );
+        SaveValueLocally(stat, record.ToJsonString());
     }
 
     public static void AddDictValueLocally(UserDataType stat, int keyIndex, int addValue) =>
         AddValueLocally(stat, (object)keyIndex, addValue);
 
     public static void DeleteValueLocally(UserDataType stat) => records?.Remove(stat);
-
-    /// <summary>A record that is there and is no object keeps its text.</summary>
-    static void Change(UserDataType stat, Action<JsonObject> change)
-    {
-        var record = Parse(stat) as JsonObject;
-        if (record is null && ContainsData(stat) && records![stat].Length > 0)
-        {
-            Core.LogWarning("The record {0} holds no named values.", stat);
-            return;
-        }
-        change(record ??= []);
-        SaveValueLocally(stat, record.ToJsonString());
-    }
 
     static string Key(object keyIndex) => Convert.ToString(keyIndex, System.Globalization.CultureInfo.InvariantCulture) ?? "";
 }
