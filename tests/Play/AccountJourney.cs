@@ -1,6 +1,7 @@
 using Game;
 using Game.Account;
 using Game.Notifications;
+using Game.Profiles;
 
 namespace PlayTests;
 
@@ -33,6 +34,16 @@ public sealed class AccountJourney
         game.Play("tap yes", "wait 0.6", "tap back", "wait 0.6", "tap login", "wait 0.4");
         game.Play("type joe@market.com", "key tab", "type secrets", "key enter", "wait 0.5", "tap yes", "wait 1");
         Assert.True(Shows("login_wrong"));
+    }
+
+    [Fact]
+    public void Who_registers_without_a_name_stays_a_guest_in_lists()
+    {
+        using var game = new Journey();
+        var guest = new FriendProfile().ShownName;
+        game.Play(["open Settings", .. register]);
+        game.Restart();
+        Assert.Equal(guest, new FriendProfile().ShownName);
     }
 
     [Fact]

@@ -69,13 +69,19 @@ public static class UserProfile
         SetValue(ProfileDataType.SessionTicket, answer["ticket"]?.ToString());
         if (Core.TryParseBool(answer["created"]))
             SetValue(ProfileDataType.NewAccount, "true");
-        SetValue(ProfileDataType.UserName, answer["userName"]?.ToString());
+        // Who registers gets their id as user name, which the backend keeps in small letters.
+        var userName = answer["userName"]?.ToString();
+        SetValue(ProfileDataType.UserName, string.Equals(userName, PlayFabID, StringComparison.OrdinalIgnoreCase) ? PlayFabID : userName);
         SetValue(ProfileDataType.DisplayName, answer["displayName"]?.ToString());
         SetValue(ProfileDataType.Email, answer["email"]?.ToString());
         loginTime = CloudStats.UtcNow;
     }
 
-    public static void RegisterEmail(string emailAddress) => SetValue(ProfileDataType.Email, emailAddress);
+    public static void RegisterEmail(string emailAddress)
+    {
+        SetValue(ProfileDataType.UserName, PlayFabID);
+        SetValue(ProfileDataType.Email, emailAddress);
+    }
 
     [Reset]
     public static void Clear()

@@ -24,7 +24,7 @@ public sealed partial class FriendProfile
 
     /// <summary>The player's own.</summary>
     public FriendProfile()
-        : this(UserProfile.PlayFabID, Statistics.AvatarIndex, UserProfile.DisplayName ?? UserProfile.UserName)
+        : this(UserProfile.PlayFabID, Statistics.AvatarIndex, UserProfile.DisplayName)
     {
         foreach (var statistic in Leaderboards.All.Append(StatisticsType.XpLevel).Append(StatisticsType.ArenaPoints))
             Take(statistic, Statistics.GetValueRaw(statistic));
@@ -87,7 +87,7 @@ public sealed partial class FriendProfile
     public string GuestId => $"[GUEST_{string.Concat((PlayFabId ?? "0000").Take(4))}]";
 
     /// <summary>Never null, and not yet escaped for a label.</summary>
-    public string ShownName => UserName ?? (IsSelf ? UserProfile.DisplayName ?? UserProfile.UserName : null) ?? GuestId;
+    public string ShownName => UserName ?? (IsSelf ? UserProfile.DisplayName : null) ?? GuestId;
 
     public DateTime LastLogin =>
         statistics.TryGetValue(LastLoginInMinutes, out var minutes) ? CloudStats.LoginTimeFromMinutes(minutes) : _lastLogin;
