@@ -156,6 +156,17 @@ public sealed class StoreShopsJourney
         game.Restart();
     }
 
+    /// <summary>A purchase takes over all balances that the backend has told last.</summary>
+    [Fact]
+    public void The_price_of_a_new_name_stays_paid_after_a_purchase()
+    {
+        using var game = Enter("give VipLevel 15, Gems 500; open Settings; tap rename; type NightOwl; tap confirm");
+        Walk(game, "tap rename; type Lanternlight; tap confirm; leave");
+        Assert.Equal(300, Inventory.Gems);
+        Walk(game, "open Gems; tap tab#3; tap buy; tap pay");
+        game.Restart();
+    }
+
     [Fact]
     public void Gems_that_wait_in_the_pass_at_midnight_are_not_lost()
     {

@@ -153,9 +153,10 @@ sealed class Accounts(Database database, SteadyClock clock, Random ids)
             && !player.TryCharge(Enums.Currency.Gems, player.Content.Constant("UsernameGemCost"))
         )
             throw new RequestException(ErrorCode.InvalidRequest, "You do not have enough gems for a new name.");
-        player.Save(player.Claims);
+        var answer = (JsonObject)player.Save(player.Claims);
         database.Execute("UPDATE accounts SET display_name = @2, display_key = @3 WHERE id = @1", player.Id, name, Key(name));
-        return new() { ["displayName"] = name };
+        answer["displayName"] = name;
+        return answer;
     }
 
     /// <summary>Erases who the player was. The device stays tied until it is unlinked, so that the next login can say what happened.</summary>
