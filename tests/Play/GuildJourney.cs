@@ -132,7 +132,7 @@ public sealed class GuildJourney
         Find("guild_applied");
 
         game.Play("day +1", "restart");
-        Assert.True(UserData.Guild.HasGuild);
+        game.Play($"expect \"{LanguageManager.Get("guild_accepted", Guild.Name)}\"");
         game.Restart();
 
         int Find(string caption)

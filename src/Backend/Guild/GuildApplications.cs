@@ -70,6 +70,7 @@ static class GuildApplications
             if (luck.About("answer").Chance(0.85) && world.MembersOf(guildId).Count < Guilds.MostMembers(player))
             {
                 Guilds.Admit(player, player.Id, guild, answered);
+                player.Claims[GuildKeys.Accepted] = guild.Name;
                 return;
             }
             Remove(world, guildId, player.Id);

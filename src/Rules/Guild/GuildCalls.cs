@@ -18,8 +18,9 @@ public static class GuildKeys
     /// <summary>The ids of the guilds that have not answered the player's application yet.</summary>
     public const string Applied = "GuildApplied";
 
-    /// <summary>The name of a guild that has turned the player down.</summary>
-    public const string Declined = "GuildDeclined";
+    /// <summary>The name of the guild that has answered the player's application: with yes, or with no.</summary>
+    public const string Accepted = "GuildAccepted",
+        Declined = "GuildDeclined";
 
     public const string Found = "GuildSearchResults",
         Fetched = "GuildFetchData",

@@ -14,6 +14,9 @@ public static class Guilds
 
     static readonly List<string> applied = [];
 
+    /// <summary>An answer to an application that came with the login, when nothing can be shown yet.</summary>
+    static string? unsaid;
+
     /// <summary>Applicants whose answer is on its way to the backend.</summary>
     static readonly HashSet<string> answered = [];
 
@@ -37,6 +40,7 @@ public static class Guilds
         applied.Clear();
         answered.Clear();
         Applicants.Clear();
+        unsaid = null;
     }
 
     /// <summary>Asks for the guild anew if what is known of it is older than half a minute.</summary>
@@ -46,11 +50,16 @@ public static class Guilds
             PlayFabManager.CheckUpOnGuild(false);
     }
 
-    /// <summary>In the lobby, checks whether a private guild has answered the player's application.</summary>
+    /// <summary>In the lobby, tells how a private guild has answered the player's application, or checks whether it has.</summary>
     [LobbyVisit]
     static void AwaitAnswer(bool on)
     {
-        if (on && !UserData.Guild.HasGuild)
+        if (!on)
+            return;
+        if (unsaid is not null)
+            Core.ShowFeedback(unsaid);
+        unsaid = null;
+        if (!UserData.Guild.HasGuild)
             CheckUp();
     }
 
@@ -250,8 +259,6 @@ public static class Guilds
             return;
         var before = UserData.MyGuildData;
         var guild = UserData.MyGuildData = new GuildData(value) is { IsLoadedProperly: true } loaded ? loaded : null;
-        if (guild is not null && before is null && applied.Contains(guild.GroupId))
-            Core.ShowFeedback(LanguageManager.Get("guild_accepted", Label.Escape(guild.Name)));
         if (guild is not null)
             applied.Clear();
         if (guild is not { Applications: > 0 })
@@ -277,7 +284,18 @@ public static class Guilds
         applied.AddRange((value as JsonArray ?? []).Select(static id => $"{id}"));
     }
 
+    [OnAnswerKey(GuildKeys.Accepted)]
+    static void ReceiveAccepted(JsonNode? value, ServerAnswer answer) => TellAnswer("guild_accepted", value);
+
     [OnAnswerKey(GuildKeys.Declined)]
-    static void ReceiveDeclined(JsonNode? value, ServerAnswer answer) =>
-        Core.ShowFeedback(LanguageManager.Get("guild_declined", Label.Escape($"{value}")));
+    static void ReceiveDeclined(JsonNode? value, ServerAnswer answer) => TellAnswer("guild_declined", value);
+
+    static void TellAnswer(string text, JsonNode? guild)
+    {
+        text = LanguageManager.Get(text, Label.Escape($"{guild}"));
+        if (StateManager.ScreenState == ScreenState.Loading)
+            unsaid = text;
+        else
+            Core.ShowFeedback(text);
+    }
 }
