@@ -38,7 +38,7 @@ public sealed class Records
     public void Set<T>(RecordKey<T> key, T record)
         where T : class, new() => Set(key.Kind, key.Write(record));
 
-    /// <summary>A record that has no <see cref="RecordKey{T}"/> yet, or a new one when it is missing. Changes to it are kept.</summary>
+    /// <summary>A record that has no <see cref="RecordKey{T}"/>, or a new one when it is missing. Changes to it are kept.</summary>
     public JsonObject Object(UserDataType kind) => Read(kind.ToString(), () => new JsonObject());
 
     /// <summary>A record that no client ever sees, for what a feature must remember between two calls.</summary>
