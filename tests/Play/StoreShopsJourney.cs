@@ -163,7 +163,7 @@ public sealed class StoreShopsJourney
         using var game = Enter("give VipLevel 15, Gems 500; open Settings; tap rename; type NightOwl; tap confirm");
         Walk(game, "tap rename; type Lanternlight; tap confirm; leave");
         Assert.Equal(300, Inventory.Gems);
-        Walk(game, "open Gems; tap tab#3; tap buy; tap pay");
+        Walk(game, "shop Gold; tap buy#2; tap confirm; tap pay");
         game.Restart();
     }
 
