@@ -11,6 +11,7 @@ public sealed partial class UI_ArtifactMergeScreen
     Label perkTitle = null!,
         perkText = null!,
         resultLabel = null!,
+        continueLabel = null!,
         hint = null!;
     Sprite perkSprite = null!;
     ButtonHelper leftButton = null!,
@@ -35,7 +36,8 @@ public sealed partial class UI_ArtifactMergeScreen
             s.pair[0].Node,
             s.pair[1].Node,
             s.result.Node,
-            (s.resultLabel = Kit.Loud("", Token.Title, 640)).At(0, -170).Node
+            (s.resultLabel = Kit.Loud("", Token.Title, 640)).At(0, -170).Node,
+            new Node("edge", s.continueLabel = Kit.Loud("summon_continue").Named("continue").Off()).With(new Anchor(Edge.Bottom, 92))
         ).Off();
         return Kit.CollectionScreen(
                 s,

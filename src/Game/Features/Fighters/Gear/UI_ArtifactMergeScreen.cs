@@ -142,6 +142,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         SoundManager.PlaySFX(SFX.OldExplosion);
         SoundManager.PlaySFX(SFX.PurpleShimmer);
         yield return Wait.Seconds(1);
+        continueLabel.Node.Active = true;
         while (!PressUtil.GetPressUp())
             yield return null;
         QuitPopup();
