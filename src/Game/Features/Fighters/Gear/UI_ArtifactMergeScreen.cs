@@ -85,6 +85,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         }
         foodDragon = foodDragon == dragon ? null : dragon;
         Refresh();
+        Turn(mergeCacheIndex); // what this merge brings, if the player was looking further ahead
     }
 
     void OnMergeClicked()

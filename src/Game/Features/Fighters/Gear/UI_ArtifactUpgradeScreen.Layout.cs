@@ -4,7 +4,8 @@ public sealed partial class UI_ArtifactUpgradeScreen
 {
     DragonShowcase stage = null!;
     UI_ArtifactGrid food = null!;
-    Label grownLabel = null!;
+    Label hint = null!,
+        grownLabel = null!;
     Bar bar = null!;
     Fact essence = null!;
     Sprite essenceMark = null!,
@@ -29,7 +30,7 @@ public sealed partial class UI_ArtifactUpgradeScreen
                     Actions = [s.levelUpButton],
                 },
                 s.stage.Showcase,
-                Kit.Prose("dragon_feed_hint", Kit.PageWidth),
+                s.hint = Kit.Prose("dragon_feed_hint", Kit.PageWidth),
                 s.food = UI_ArtifactGrid.Build("dragon_no_food").Named("food"),
                 Kit.Across(
                     Token.S16,

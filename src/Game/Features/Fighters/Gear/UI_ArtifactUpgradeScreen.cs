@@ -130,6 +130,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         levelUpButton.Cost(Kit.Atlas, "new_coin_small", IntX.GuccifyMe(gold), Inventory.Gold >= gold);
         autoButton.Note(!isGrown && dust == 0 && dragon.IsReadyToUpgrade ? "!" : "");
         grownLabel.Node.Active = isGrown;
+        hint.Node.Active = food.Node.Active = !isGrown;
     }
 
     // ---------- growing ----------

@@ -41,7 +41,7 @@ public sealed class UI_SideHUD : Component
         foreach (var entry in entries)
         {
             if (entry.Key.Text is { } name)
-                name.Size = name.Size with { X = ScreenX.Width - 2 * Math.Abs(x) - 4 }; // up to the screen's edge
+                name.Size = name.Size with { X = ScreenX.Width - 2 * Math.Abs(x) - 14 }; // up to the screen's edge, with the outline
             entry.Key.Face.Holding(entry.Padlock);
             root.Add(entry.Key.Named(entry.Name).Node);
         }
