@@ -130,6 +130,7 @@ public sealed class AccountJourney
         game.ToLobby();
         game.Play(["open Settings", "wait 0.6", "tap logout", "wait 0.5", "tap yes", "wait 1.5"]);
         game.ToLobby();
+        Assert.Equal(LanguageManager.Locations.German, LanguageManager.Language); // of whoever plays here next
         game.Play("open Settings", "tap login", "wait 0.4", "type joe@market.com", "key tab", "type secret", "key enter");
         game.Play("wait 0.5", "tap yes", "wait 1", "tap yes", "wait 1");
         game.ToLobby();

@@ -19,7 +19,7 @@ sealed class TextLayout
     const int MostBalanced = 8;
 
     /// <summary>A line may end between two phrases when it is at least this full.</summary>
-    const float ShortestPhraseLine = 0.6f;
+    const float ShortestPhraseLine = 0.5f;
 
     static readonly List<Letter> letters = [];
     static readonly List<(int start, int end, float width)> lines = [];

@@ -22,7 +22,7 @@ public sealed partial class LanguageManager : Component
         Polish,
     }
 
-    const string LANGUAGE = "Language";
+    internal const string LANGUAGE = "Language";
 
     static readonly Dictionary<Locations, string> codes = new()
     {

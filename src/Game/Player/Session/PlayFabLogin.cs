@@ -171,7 +171,7 @@ public static partial class PlayFabLogin
         Settings.SetText(STORED_ID, PlayFabID!);
 
         static bool IsOfMachine(string name) =>
-            name is ScreenX.FullScreenSetting or HighRefreshRateManager.PREF_KEY or UserProfile.DEV_IDS_SETTING
+            name is ScreenX.FullScreenSetting or HighRefreshRateManager.PREF_KEY or UserProfile.DEV_IDS_SETTING or LanguageManager.LANGUAGE // whoever logs in next reads the same language, unless they have chosen another
             || name.StartsWith(LinksManager.SETTING, StringComparison.Ordinal);
     }
 
