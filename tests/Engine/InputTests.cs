@@ -161,4 +161,33 @@ public sealed class InputTests : IDisposable
         Assert.Null(TextField.Focused);
         host.Press(Key.Escape);
     }
+
+    [Fact]
+    public void A_marked_text_is_replaced_by_what_is_typed()
+    {
+        var field = new TextField(new Label("", 24));
+        var node = new Node("name").With(field.Label!, field);
+        Stage.Root.Add(node);
+        host.Tap(node);
+        host.Type("joe@maket.com");
+        MarkAll();
+        host.Type("ash");
+        host.Type("!");
+        Assert.Equal("ash!", field.Text);
+        MarkAll();
+        host.Press(Key.Left);
+        host.Type("?");
+        Assert.Equal("ash?!", field.Text);
+        MarkAll();
+        host.Press(Key.Delete);
+        Assert.Equal("", field.Text);
+        host.Press(Key.Escape);
+
+        void MarkAll()
+        {
+            Keys.Report(Key.Control, true);
+            host.Press(Key.A);
+            Keys.Report(Key.Control, false);
+        }
+    }
 }

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Lets the player type into a label. Enter submits and, in a field of one line, leaves it.</summary>
 public class TextField : Touch
 {
+    const string MarkedColour = "D2450C";
+
     static Ref<TextField> focused;
     string text = "";
 
@@ -31,6 +33,9 @@ public class TextField : Touch
     public static TextField? Focused => focused.Value;
     public bool IsFocused => Focused == this;
 
+    /// <summary>After Ctrl+A the next character, or a key that deletes, takes the place of the whole text.</summary>
+    bool isMarked;
+
     string? hint;
     string Hint => hint ??= Label?.Text ?? "";
 
@@ -43,7 +48,7 @@ public class TextField : Touch
             _ = Hint;
             if (text == value)
                 return;
-            text = value;
+            (text, isMarked) = (value, false);
             Show();
         }
     }
@@ -66,6 +71,7 @@ public class TextField : Touch
         if (!IsFocused)
             return;
         focused = default;
+        isMarked = false;
         Show();
     }
 
@@ -85,6 +91,8 @@ public class TextField : Touch
     /// <summary>Types a text as the player would: filtered and cut to the limit.</summary>
     public void Type(string typed)
     {
+        if (isMarked && typed.Length > 0)
+            Clear();
         var before = text;
         Caret = Math.Min(Caret, text.Length);
         foreach (var character in typed)
@@ -113,14 +121,27 @@ public class TextField : Touch
     internal void Press(Key key)
     {
         Caret = Math.Min(Caret, text.Length);
+        if (key is Key.Left or Key.Right or Key.Home or Key.End)
+            isMarked = false;
         switch (key)
         {
+            case Key.A when Keys.Held(Key.Control):
+                isMarked = text.Length > 0;
+                Show();
+                break;
+            case Key.Backspace or Key.Delete when isMarked:
+                Clear();
+                break;
             case Key.V when Keys.Held(Key.Control):
                 Type(Clipboard.Text);
                 break;
             case Key.C when Keys.Held(Key.Control):
                 if (!Secret)
                     Clipboard.Text = text;
+                break;
+            case Key.X when Keys.Held(Key.Control) && !Secret:
+                Clipboard.Text = text;
+                Clear();
                 break;
             case Key.Enter when ManyLines:
                 Type("\n");
@@ -161,6 +182,12 @@ public class TextField : Touch
         }
     }
 
+    void Clear()
+    {
+        isMarked = false;
+        Cut(0, text.Length);
+    }
+
     // A character beyond the first 65,536, such as an emoji, is two chars that belong together.
     int Before(int at) => at > 1 && char.IsSurrogatePair(text, at - 2) ? at - 2 : Math.Max(0, at - 1);
 
@@ -190,7 +217,7 @@ public class TextField : Touch
             while (start < Caret && TextMeasure.Width(Label.Escape(text[start..]), Label.FontSize, Label.Heavy) > Label.Width)
                 start = After(start);
         // What players type is text, never a colour code.
-        Label.Text = Label.Escape(text[start..]);
+        Label.Text = isMarked ? $"[{MarkedColour}]{Label.Escape(text[start..])}[-]" : Label.Escape(text[start..]);
         var letters = 0;
         for (var i = start; i < Caret; i = After(i))
             letters++;
