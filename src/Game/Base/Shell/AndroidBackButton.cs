@@ -77,7 +77,8 @@ public sealed class AndroidBackButton : Component
             {
                 PromptType = Prompt.PromptType.Warning,
                 Title = LanguageManager.Get("confirm_quit_title"),
-                Message = LanguageManager.Get("quit_app_msg"),
+                // The first stall opens with the first campaign level.
+                Message = Statistics.CampaignLevel > 0 ? LanguageManager.Get("quit_app_msg") : "",
                 ButtonText = LanguageManager.Get("btn_confirm"),
                 YesCallBack = QuitApp,
                 NoCallBack = static () => { },
