@@ -13,6 +13,7 @@ sealed class Growth
         HeroLevel,
         Mastery,
         Charm,
+        Boost,
         Dragon,
         Trophies,
     }

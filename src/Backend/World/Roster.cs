@@ -143,13 +143,19 @@ sealed class Roster
         return new([.. order.Select((place, slot) => Equip(place, slot, weapons[$"{place}"]))]);
     }
 
-    /// <summary>The stalls of the chapters that the player has cleared. A stall gains about a star for every two chapters after its own.</summary>
+    /// <summary>
+    /// The stalls of the chapters that the player has cleared. A stall gains about a star for every two chapters after its own, and more
+    /// when the campaign is over.
+    /// </summary>
     ILookup<string, HeldWeapon> Weapons(List<TeamMember> team)
     {
         var chapter = content.Tables.Levels.GetChapterIndex((int)state.Grown(Growth.Of.Campaign));
+        var boost = (int)state.Grown(Growth.Of.Boost);
         var stalls = Enumerable
             .Range(0, (int)WeaponType.None)
-            .Select(stall => ((WeaponType)stall, Math.Min(1 + (chapter - stall) / 2, WeaponRules.MostStars - 1)));
+            .Select(stall =>
+                ((WeaponType)stall, Math.Min(1 + (chapter - stall) / 2 + boost / 3, WeaponRules.MostStars - (boost > 0 ? 0 : 1)))
+            );
         return TeamGear.Weapons(Tuning, team, new(), WeaponRules.Usable(stalls, chapter), chapter, autoEquip: true);
     }
 
@@ -162,15 +168,27 @@ sealed class Roster
         return new Outfit
         {
             Weapons = weapons,
-            Dragons = Dragon(luck),
+            Dragons = Dragons(place, luck),
             Charm = charm,
             Mastery = _ => mastery,
+            HardTiers = HardTiers(place, luck.About("boosts")),
             Ascensions = TempleRules.GetPerkUnlocks(
                 hero._type,
                 owned.Take(Trained).Select((other, i) => (other._type, Standing(i).Ascension))
             ),
         }.Dress(content, hero._name, Standing(place), slot);
     }
+
+    bool IsBoosted(int place) => Standing(place).Rank >= (int)RankType.GrandMaster && state.Grown(Growth.Of.Boost) >= 1;
+
+    /// <summary>The tiers of a Grand Master's four stats.</summary>
+    int[] HardTiers(int place, Luck luck) =>
+        IsBoosted(place)
+            ? [.. HardBoostRules.BoostStats.Select((_, stat) => (int)(state.Grown(Growth.Of.Boost) * luck.About(stat).Between(0.8, 1)))]
+            : [];
+
+    IEnumerable<(ArtifactDataRaw, int)> Dragons(int place, Luck luck) =>
+        IsBoosted(place) ? Dragon(luck).Concat(Dragon(luck.About("second"))).DistinctBy(static dragon => dragon.Item1) : Dragon(luck);
 
     /// <summary>The growth table counts ten for each rank of dragon, and its stars in between.</summary>
     List<(ArtifactDataRaw, int)> Dragon(Luck luck)
