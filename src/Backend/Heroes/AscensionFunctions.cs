@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;

@@ -1,6 +1,4 @@
 using System.Text.Json.Nodes;
-using Backend.Host;
-using static Rules.Enums;
 
 namespace Backend;
 

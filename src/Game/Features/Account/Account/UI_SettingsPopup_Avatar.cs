@@ -1,5 +1,3 @@
-using Game.Store;
-
 namespace Game.Account;
 
 /// <summary>Who the player is: face, name, level. The first name is free; a later one costs gems, unless the old one was a placeholder.</summary>
