@@ -35,6 +35,7 @@ public sealed class LateGameJourney
                         .Concat(hunt.LitInside.Where(static badge => !lasting.Any(badge.Contains)))
                         .Select(badge => $"After {daysAway} days away, {badge} stays lit.")
                 );
+                PlayFabManager.ArenaCheckup(false); // attacks that fell due meanwhile are fought now, not at the restart
                 game.Restart();
             }
             Assert.True(faults.Count == 0, string.Join('\n', faults));
