@@ -43,7 +43,16 @@ public static partial class Kit
 
     /// <summary>Things to do: a lower scene, so that there is room for a prize track and rows.</summary>
     public static Node TaskScreen(PopupHelper screen, Page page, params ReadOnlySpan<Node?> content) =>
-        Frame(screen, page, Keeper(page.Theme, page.Says, 270, 170), 390, Part("beam"), 26, content);
+        // The speech keeps away from the countdown, which stands higher when there are balances below it.
+        Frame(
+            screen,
+            page,
+            Keeper(page.Theme, page.Says, 270, page is { Timer: not null, Balances: not [] } ? 200 : 170),
+            390,
+            Part("beam"),
+            26,
+            content
+        );
 
     /// <summary>A collection: the chosen thing on its pedestal, the others in a grid below.</summary>
     public static Node CollectionScreen(PopupHelper screen, Page page, Showcase showcase, params ReadOnlySpan<Node?> content) =>

@@ -59,7 +59,7 @@ public static class TempleData
     public static string GetPerkFullName(ColorType faction, int index, bool showPre)
     {
         var name = $"{LanguageManager.Get("perk")} {Core.ToAlphabet(index + 1)}";
-        return showPre ? $"{MivvoHelper.GetFactionName(faction)} {name}" : name;
+        return showPre ? LanguageManager.Get("temple_perk_of", MivvoHelper.GetFactionName(faction), name) : name;
     }
 
     /// <summary>The next perk level and the way to it, such as "Perk A3 (10/12)"; nothing when a faction has them all.</summary>

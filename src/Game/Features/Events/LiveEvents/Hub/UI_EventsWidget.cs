@@ -25,9 +25,9 @@ public sealed class UI_EventsWidget : Component
         {
             picture = Kit.Part("event_card_biweeklycard"),
             emblem = Kit.Part("white").At(226, 0),
-            title = Kit.Loud("", 38, 430).Golden().Left().Named("name").At(Left, 70),
-            info = Kit.Loud("", Token.Caption).Sized(440, 48).Left().Named("info").At(Left, 25),
-            bar = Kit.Bar(290, Style.Teal, height: 32).At(Left + 145, -20),
+            title = Kit.Loud("", 38, 430).Golden().Left().Named("name").At(Left, 73),
+            info = Kit.Loud("", Token.Caption).Sized(440, 48).Left().Named("info").At(Left, 30),
+            bar = Kit.Bar(290, Style.Teal, height: 32).At(Left + 145, -22),
             reward = Kit.Item(76).At(Left + 338, -46),
             clock = Kit.Countdown(RefreshTimer.TimerType.Weekly),
             badge = Kit.Badge().At(Width / 2 - 22, Height / 2 - 20),
