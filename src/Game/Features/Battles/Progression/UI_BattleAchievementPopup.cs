@@ -76,7 +76,7 @@ public sealed class UI_BattleAchievementPopup_Widget : Component
         var (mode, level) = (popup.BattleMode, popup.LvlReq(k));
         var text = LanguageManager.Get(
             $"level_beat_{mode.ToString().ToLowerInvariant()}",
-            mode == BattleMode.Campaign ? LevelManager.StageNumber(level) : level.ToString()
+            mode == BattleMode.Campaign ? LevelManager.StageNumber(level) : Kit.Amount(level)
         );
         Get<TaskRow>()!
             .Show(

@@ -141,7 +141,7 @@ public sealed class UI_FantasyPerkScreen_PerkWidget : Component
             .Holding(
                 row.halo = Kit.Plate("glow_frame", Kit.PageWidth, Height).Tinted(Token.Gold),
                 (row.icon = Kit.Icon(Kit.Atlas, "checkmark", 80)).At(-292, 0),
-                (row.title = Kit.Heading("", width: 370).Left()).At(-232, 42),
+                (row.title = Kit.Heading("", width: 370).Left()).At(-232, 34),
                 (row.description = Kit.Paragraph("", 380, 76, Token.Caption).Left()).At(-232, -15),
                 (row.bar = Kit.Bar(370, height: 30, text: " ")).At(-47, -20),
                 (row.Reward = Kit.Item(92)).At(290, 0),
@@ -189,6 +189,7 @@ public sealed class UI_FantasyPerkScreen_PerkWidget : Component
         icon.Show(Kit.Atlas, picture, 80);
         icon.Alpha = isLocked ? 0.6f : 1;
         (title.Text, description.Text) = (name, isLocked ? "" : text);
+        title.Node.Y = option < 0 ? 34 : 42; // a perk's text may have three lines
         bar.Node.Active = isLocked;
         bar.Set((float)record.PerkPoints / Math.Max(1, step.Needs));
         bar.Text!.Text = $"{Kit.Amount(record.PerkPoints)}/{Kit.Amount(step.Needs)}";
