@@ -137,7 +137,8 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
         arrowLeft.Node.Active = undoButton.Node.Active = isPreview;
         arrowRight.Node.Active = selectedLevel < cap;
         upgradeButton.Node.Active = !isPreview && Level < cap;
-        resetButton.Node.Active = !isPreview && Level > 0 && TechTreeData.MaxLevelUpgrades == 0;
+        resetButton.Node.Active = !isPreview && TechTreeData.MaxLevelUpgrades == 0;
+        resetButton.Get<Widget>()!.Alpha = Level > 0 ? 1 : 0; // keeps its place, so that the next tap meets the upgrade again
         costs.Active = Level < cap;
         foreach (var (currency, amount) in TechTreeData.GetUpgradeCosts(Track))
         {
