@@ -8,8 +8,6 @@ namespace Game.Stall;
 public sealed class UI_StallPopup_UpgradePage : Component
 {
     const int MostMaterials = 5;
-    const float RewardWidth = 208,
-        RewardGap = 10;
 
     StallData data = null!;
     Node recipe = null!,
@@ -37,10 +35,11 @@ public sealed class UI_StallPopup_UpgradePage : Component
             own.recipeWidgets.Add(UI_RecipeItemWidget.Build());
             own.recipe.Add(own.recipeWidgets[i]);
         }
-        const float wide = RewardWidth;
+        const float wide = 264, // for the longest names
+            narrow = 180;
         var (gold, xp) = (
-            Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), wide),
-            Kit.Fact("icon_xp_small", "stall_xp", wide)
+            Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), narrow),
+            Kit.Fact("icon_xp_small", "stall_xp", narrow)
         );
         gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar}%";
         own.weapon = Kit.Fact(Armoury.PictureOf(data.Type), "weapon_" + data.Name.ToLowerInvariant(), wide);
@@ -48,7 +47,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
             .Holding(Kit.Icon(Kit.Atlas, "question_mark_simple", 30).At(wide / 2 - 8, 34))
             .Add(new Button(own.OnWeaponClicked));
         (own.money, own.experience) = (gold, xp);
-        own.rewards = Kit.Cells(3, wide, 84, RewardGap, own.weapon, gold, xp);
+        own.rewards = Kit.Across(10, own.weapon, gold, xp).Node;
         own.paper = Kit.Picture("Street", "").Pivoted(0.5f, 1);
         own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(2.4f) }.With(new Sway(5));
         own.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 56).Named("star lock").At(-300, 140);
@@ -87,10 +86,9 @@ public sealed class UI_StallPopup_UpgradePage : Component
         lantern.Active = !hasRecipe;
         // What is missing takes the place of the gains. The weapon stays: it is the way to its effects.
         money.Node.Active = experience.Node.Active = isOpen;
-        weapon.Node.X = hasRecipe ? -RewardWidth - RewardGap : 0;
-        rewards.Y = hasRecipe ? -94 : -122;
-        note.Width = hasRecipe ? 410 : 620;
-        note.At(hasRecipe ? 112 : 0, hasRecipe ? -94 : -36);
+        rewards.Position = hasRecipe ? new(isOpen ? 0 : -190, -94) : new(0, -122);
+        note.Width = hasRecipe ? 350 : 620;
+        note.At(hasRecipe ? 138 : 0, hasRecipe ? -94 : -36);
         padlock.Node.Active =
             data.Stars == StallRules.SilverFromStars && Statistics.HardModeLevel < HardModeRules.GetLevelFromStall(data.Type);
         paper.Show("Street", data.Stars >= StallRules.LanternStars ? "street_lantern_0" : "street_lantern_0_off");
