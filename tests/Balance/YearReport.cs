@@ -7,7 +7,7 @@ namespace Balance;
 static class YearReport
 {
     const int Month = 30,
-        // A balance is a pile when it is more than what so many days brought.
+        // A balance is a pile when it is more than what these days brought.
         PileDays = 45;
 
     /// <param name="saves">Where the save of every tenth day is kept.</param>

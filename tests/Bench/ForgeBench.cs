@@ -13,7 +13,7 @@ static class ForgeBench
     [Measure("forge-again")]
     static double NothingChanged() => Builds(2);
 
-    /// <summary>How long the last of so many builds took.</summary>
+    /// <summary>How long the last of several builds took.</summary>
     static double Builds(int count)
     {
         var folder = Directory.CreateTempSubdirectory("market-").FullName;

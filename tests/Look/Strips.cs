@@ -24,7 +24,7 @@ static class Strips
         Join([.. names.Select(WindowCommands.Camera.FileOf)], WindowCommands.Camera.FileOf(words[0]), (float)top, (float)bottom, 6, 0.45f);
     }
 
-    /// <summary>Puts what lies between two heights of each picture (shares of it) side by side, so many in a row, and deletes the pictures.</summary>
+    /// <summary>Puts what lies between two heights of each picture (shares of it) side by side, this many in a row, and deletes the pictures.</summary>
     public static void Join(string[] files, string sheet, float top, float bottom, int columns, float scale)
     {
         var pictures = Array.ConvertAll(files, SKBitmap.Decode);

@@ -26,7 +26,7 @@ static class WindowCommands
         yield return Wait.RealSeconds(0.2f);
     }
 
-    /// <summary>"film gate 12 0.05": twelve pictures, gate_00 to gate_11, each so many seconds after the last. Everything stands still while one is taken.</summary>
+    /// <summary>"film gate 12 0.05": twelve pictures, gate_00 to gate_11, each this many seconds after the last. Everything stands still while one is taken.</summary>
     [Command("film NAME COUNT SECONDS")]
     internal static IEnumerator Film(string rest)
     {

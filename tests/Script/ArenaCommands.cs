@@ -6,7 +6,7 @@ namespace Script;
 
 static class ArenaCommands
 {
-    /// <summary>The best six become the player's team, who enters the arena and is then away for so many hours.</summary>
+    /// <summary>The best six become the player's team, who enters the arena and is then away for this many hours.</summary>
     [Command("arena HOURS")]
     static IEnumerator Arena(string hours)
     {
@@ -17,7 +17,7 @@ static class ArenaCommands
         yield return Away(hours);
     }
 
-    /// <summary>Logs in again after so many hours, without a welcome back.</summary>
+    /// <summary>Logs in again after this many hours, without a welcome back.</summary>
     [Command("away HOURS")]
     static IEnumerator Away(string hours)
     {

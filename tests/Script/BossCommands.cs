@@ -8,7 +8,7 @@ namespace Script;
 static class BossCommands
 {
     /// <summary>
-    /// In a boss event: the player has found a guild boss of the lowest level, which has so many percent of its health left.
+    /// In a boss event: the player has found a guild boss of the lowest level, which has this many percent of its health left.
     /// With "escaping" its time has just run out.
     /// </summary>
     [Command("leviathan PERCENT [escaping]")]

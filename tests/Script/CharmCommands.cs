@@ -8,7 +8,7 @@ namespace Script;
 
 static class CharmCommands
 {
-    /// <summary>"charmed 12 30": every Grand Master's charm at this level, and so many pendants of each faction and tier.</summary>
+    /// <summary>"charmed 12 30": every Grand Master's charm at this level, and this many pendants of each faction and tier.</summary>
     [Command("charmed LEVEL PENDANTS")]
     static IEnumerator Charmed(string rest) =>
         ForGrandMasters(

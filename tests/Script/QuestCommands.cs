@@ -17,11 +17,11 @@ static class QuestCommands
                 player.Records.Get(Rules.TechTreeRules.Key)[$"{track}"] = Number(level);
         });
 
-    /// <summary>The player has logged in on so many days.</summary>
+    /// <summary>The player has logged in on this many days.</summary>
     [Command("logins DAYS")]
     static IEnumerator Logins(string days) => Edit(player => player.Records.Get(DailyGiftRecord.Key).DayStreak = Number(days));
 
-    /// <summary>Begins the recruit missions with so many Elite summons of each faction.</summary>
+    /// <summary>Begins the recruit missions with this many Elite summons of each faction.</summary>
     [Command("recruits COUNT")]
     static IEnumerator Recruits(string count) =>
         Edit(player =>

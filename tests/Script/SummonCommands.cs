@@ -32,7 +32,7 @@ static class SummonCommands
         MivvoRolls.LoadAddonRolls("CACHE_PAYLOAD_" + kind, queue);
     }
 
-    /// <summary>Room for so many fighters, from the next login on.</summary>
+    /// <summary>Room for this many fighters, from the next login on.</summary>
     [Command("rooms COUNT")]
     static void Rooms(string count) =>
         World.Current!.Backend.Edit(

@@ -16,7 +16,7 @@ static class TechnoCommands
         return GameCommands.Give("Gems 0");
     }
 
-    /// <summary>The run in progress has won so many battles, against its present opponent. One fighter has fallen and two are hurt.</summary>
+    /// <summary>The run in progress has won this many battles, against its present opponent. One fighter has fallen and two are hurt.</summary>
     [Command("technowins COUNT")]
     static IEnumerator Wins(string count)
     {

@@ -10,7 +10,7 @@ namespace Script;
 public static class WeekCommands
 {
     /// <summary>
-    /// "resume FOLDER 9": plays the save in a folder, so many hours after its last run, with the tutorial and with sales that open
+    /// "resume FOLDER 9": plays the save in a folder, this many hours after its last run, with the tutorial and with sales that open
     /// by themselves. An empty folder begins a new player.
     /// </summary>
     [Command("resume FOLDER [HOURS]")]

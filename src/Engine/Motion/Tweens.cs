@@ -420,7 +420,7 @@ public static class Tweens
         return Start(widget, seconds, t => widget.Alpha = from + (to - from) * t, () => from = widget.Alpha);
     }
 
-    /// <summary>A tween that changes nothing: for a callback after so many seconds, or as a wait.</summary>
+    /// <summary>A tween that changes nothing: for a callback after this many seconds, or as a wait.</summary>
     public static Tween Pause(object target, float seconds) => Start(target, seconds, static _ => { });
 
     public static Tween Value(object target, float from, float to, float seconds, Action<float> apply) =>

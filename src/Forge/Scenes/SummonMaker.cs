@@ -11,7 +11,7 @@ sealed class SummonMaker : IMaker
 {
     const float Density = 1.5f;
 
-    /// <summary>Cloths flap in so many pictures.</summary>
+    /// <summary>The number of pictures in which cloths flap.</summary>
     const int Waves = 8;
 
     static readonly Hour night = new(1, new SKColor(0xFFE8D4F0), new SKColor(0xFF8A4AA8), new SKColor(0xFFFFC078),

@@ -82,9 +82,9 @@ public readonly record struct SmashRules(TuningDB Tuning)
     static List<Reward> Some(params Reward[] rewards) => [.. rewards.Where(static reward => reward.Amount > 0)];
 
     /// <param name="DailyTickets">Also what the tickets for gems bring.</param>
-    /// <param name="ReSpinsGems">The price of so many re-spins.</param>
+    /// <param name="ReSpinsGems">The price of this many re-spins.</param>
     /// <param name="GiftTickets">For each bundle that a guildmate bought.</param>
-    /// <param name="NeededWithCharms">Of the needed members, so many must have opened the charms.</param>
+    /// <param name="NeededWithCharms">How many of the needed members must have opened the charms.</param>
     /// <param name="BossAttackPercent">More Attack with each attack of the guild.</param>
     /// <param name="DefeatPercent">More Attack and Health with each defeat in a row.</param>
     [TuningRow(ClubSmash_TuningValues)]

@@ -47,7 +47,7 @@ public sealed partial class FantasyRules(TuningDB tuning, int day, bool isAlways
 
     // ---------- amounts ----------
 
-    /// <param name="TicketGems">The price of so many tickets; the next two are the pack's.</param>
+    /// <param name="TicketGems">The price of this many tickets; the next two are the pack's.</param>
     /// <param name="PointsPerLevel">For the season's ranking.</param>
     [TuningRow(Fantasy_TuningAmounts)]
     sealed record AmountsRow(

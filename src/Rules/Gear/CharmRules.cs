@@ -259,7 +259,7 @@ public abstract class CharmRules
                 }
         );
 
-    /// <param name="StepsThatRise">Each top milestone costs one step more than the last, up to so many.</param>
+    /// <param name="StepsThatRise">Each top milestone costs one step more than the last, up to this many.</param>
     [TuningRow(Charms_TuningValues)]
     sealed record Amounts(
         int StepsThatRise,

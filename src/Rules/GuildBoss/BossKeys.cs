@@ -52,7 +52,7 @@ public static class BossKeys
         ]);
     }
 
-    /// <param name="SoloKeysPaid">For so many guild keys; the last two are the way back, which must lose.</param>
+    /// <param name="SoloKeysPaid">For this many guild keys; the last two are the way back, which must lose.</param>
     [TuningRow(Guild_Boss_KeyPackages_Keys)]
     sealed record KeyAmounts(
         int SmallSolo,

@@ -14,7 +14,7 @@ public static class AchievementRules
     private const int StallSteps = 6,
         Stalls = 20;
 
-    /// <param name="TiersPerHelping">After so many tiers the gems are paid once more.</param>
+    /// <param name="TiersPerHelping">After this many tiers the gems are paid once more.</param>
     [TuningRow(Achievements_CampaignLevels_Rewards)]
     sealed record CampaignLadder(int Gems, int LevelsPerTier, int TiersPerHelping);
 

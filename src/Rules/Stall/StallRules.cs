@@ -16,7 +16,7 @@ public static class StallRules
         StallsPerStage = 5,
         Stalls = 20;
 
-    /// <param name="CollectionsPerLevel">After so many runs a stall can rise.</param>
+    /// <param name="CollectionsPerLevel">After this many runs a stall can rise.</param>
     /// <param name="BaseTickets">What a run costs on the first level.</param>
     [TuningRow(Stall_Stats)]
     private sealed record Stats(int CollectionsPerLevel, int PercentPerStar, int _2, int XpPerTicket, int BaseTickets, int GoldPerSilver);

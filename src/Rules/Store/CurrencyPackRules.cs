@@ -16,7 +16,7 @@ public static class CurrencyPackRules
     internal sealed record Pack(int Amount, int PremiumAmount, int Gems, int PriceTier, int PremiumSpins = 0, int _5 = 0);
 
     /// <summary>The amounts of these two grow with the player.</summary>
-    /// <param name="PremiumFactor">At most so many times the pack for gems.</param>
+    /// <param name="PremiumFactor">The most that it may be, as a multiple of the pack for gems.</param>
     /// <param name="TicketsPercent">A full stock of pizzas earns so much of the pack for gems.</param>
     [TuningRow(Shop_Gold_Packages_GemPrices, Shop_Ooze_Packages_GemPrices)]
     internal sealed record GrowingPack(int Gems, int PriceTier, int PremiumFactor = 0, int TicketsPercent = 0);

@@ -81,7 +81,7 @@ public static class SaleRules
             _ => new(currency, count),
         };
 
-    /// <summary>The amount in so many packs, limited so that it fits into an integer.</summary>
+    /// <summary>The amount in this number of packs, limited so that it fits into an integer.</summary>
     internal static int Times(int count, int pack, int per = 1) => (int)Math.Min((long)count * pack / per, 2_000_000_000);
 
     static HeroName[] HeroesOf(TuningDB tuning, TuningStats row, int tier) =>

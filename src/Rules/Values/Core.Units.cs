@@ -34,7 +34,7 @@ public static partial class Core
 
     /// <param name="Thousandths">Each level's unit is so much of the last.</param>
     /// <param name="LastLevel">From here on it stays.</param>
-    /// <param name="PremiumFactor">The gold pack for money is at most so many times the one for gems.</param>
+    /// <param name="PremiumFactor">The gold pack for money is at most this many times the one for gems.</param>
     [TuningRow(TuningStats.Tuning_Gold_Unit, TuningStats.Tuning_Ooze_Unit)]
     internal sealed record UnitGrowth(int Thousandths, int LastLevel, int PremiumFactor = 0);
 }

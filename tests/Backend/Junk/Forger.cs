@@ -31,7 +31,7 @@ sealed class Forger : IDisposable
     /// <summary>A call without parameters cannot be varied, only repeated.</summary>
     const int Repeats = 6;
 
-    /// <summary>A function that has been accepted on so many days without charging or paying, such as a board, never will.</summary>
+    /// <summary>A function that has been accepted on this many days without charging or paying, such as a board, never will.</summary>
     const int MostDays = 3;
 
     /// <summary>Four minigames and two guild events take turns.</summary>

@@ -11,7 +11,7 @@ namespace PlayTests.Storm;
 /// </summary>
 sealed class Killer(Samples feature, int seed) : IDisposable
 {
-    /// <summary>A player is killed so many times in a row. Then another sample makes a new one.</summary>
+    /// <summary>A player is killed this many times in a row. Then another sample makes a new one.</summary>
     const int Lives = 4;
 
     /// <summary>In place of a kill's delay: the player closes the window, and everything that they have seen must be there.</summary>
@@ -44,7 +44,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
     /// <summary>Changes the save after the kill: a test shows with it that faults are noticed.</summary>
     public Action<Backend.Player>? Tamper { get; init; }
 
-    /// <summary>By hand: "kills 30 1" kills so many times in each feature; "kills 30 1 Boss Mail" in some. "late" in place of "kills": see <see cref="IsLate"/>.</summary>
+    /// <summary>By hand: "kills 30 1" kills this many times in each feature; "kills 30 1 Boss Mail" in some. "late" in place of "kills": see <see cref="IsLate"/>.</summary>
     public static int Run(int count, int seed, string[] names, bool isLate = false)
     {
         var (faults, counts) = (0, new SortedDictionary<string, int>());

@@ -9,7 +9,7 @@ sealed class Monkey(HeadlessHost host, Random random)
 {
     const int Remembered = 25;
 
-    /// <summary>Of so many things it takes the one that it knows least: otherwise it would play with the same few all day.</summary>
+    /// <summary>Of all things it takes the one that it knows least: otherwise it would play with the same few all day.</summary>
     const int Choices = 4;
 
     readonly Queue<string> trail = new();

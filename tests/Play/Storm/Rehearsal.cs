@@ -82,7 +82,7 @@ sealed partial class Rehearsal
 
     public static bool IsFighting => BattleManager.Instance is not null && UI_ResultsPopup.Instance is not { IsBottomOn: true };
 
-    /// <summary>The first state that shows so many calls, or the one before it if it shows more already.</summary>
+    /// <summary>The first state that shows this many calls, or the one before it if it shows more already.</summary>
     int FirstWith(int calls)
     {
         var first = states.FindIndex(state => state.Made >= calls);

@@ -39,7 +39,7 @@ sealed partial class Storming
 
     public static bool IsHome => World.IsInLobby && Prompt.Instance is null && AndroidBackButton.PopupCount == 0;
 
-    /// <summary>By hand: "screens 30 1" plays for so many seconds from each sample; "screens 30 1 Bag Mail" from those of some features.</summary>
+    /// <summary>By hand: "screens 30 1" plays for this many seconds from each sample; "screens 30 1 Bag Mail" from those of some features.</summary>
     public static int Tour(int seconds, int seed, string[] names) =>
         PoorAndRich(
             (wealth, report) =>
@@ -105,7 +105,7 @@ sealed partial class Storming
         );
     }
 
-    /// <summary>By hand: "weeks 8 1" plays on every day of so many weeks, and over many of their midnights; "weeks 8 1 rich" with one of the two players.</summary>
+    /// <summary>By hand: "weeks 8 1" plays on every day of this many weeks, and over many of their midnights; "weeks 8 1 rich" with one of the two players.</summary>
     public static int Weeks(int weeks, int seed, string[] only) =>
         PoorAndRich(
             (wealth, report) =>

@@ -37,7 +37,7 @@ public class TuningRowTests
         static string Plain(string name) => name == "-" ? name : string.Concat(name.Where(char.IsLetterOrDigit)).ToLowerInvariant();
     }
 
-    /// <summary>Screens are built for exactly so many values: one more or less breaks them.</summary>
+    /// <summary>Screens are built for exactly this many values: one more or less breaks them.</summary>
     [Theory]
     [InlineData(
         2,

@@ -78,7 +78,7 @@ public sealed partial class Hero
             yield return MivvoHelper.MivvoWaitNull;
     }
 
-    /// <summary>A turn without a blow: held by an effect, which may break now, or spared.</summary>
+    /// <summary>A turn without an attack: an effect holds the fighter, and may end now, or the attack is skipped.</summary>
     IEnumerator LoseTurn(AttackData attackData)
     {
         if (!attackData.IsAttackSkipped && !attackData.IsSkill && GetHeroName() == HeroName.Scythe)
