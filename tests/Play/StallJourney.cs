@@ -51,6 +51,22 @@ public sealed class StallJourney
         Assert.False(First.IsOpen);
     }
 
+    /// <summary>For a moment the run looks finished, until the backend corrects the clock.</summary>
+    [Fact]
+    public void A_run_goes_on_after_the_clock_was_set_back_by_days()
+    {
+        using var game = WithStall();
+        game.Tap("open stall");
+        game.Host.Run(3);
+        Pass(game, TimeSpan.FromDays(-7));
+        PlayFabManager.FriendsCheckup();
+        game.Host.Run(2);
+        var gold = Inventory.Gold;
+        game.Tap("collect stall");
+        Assert.Equal((gold, true), (Inventory.Gold, First.IsDay));
+        game.Restart();
+    }
+
     [Fact]
     public void Every_run_between_two_calls_counts()
     {

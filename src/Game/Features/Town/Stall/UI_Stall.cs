@@ -240,6 +240,8 @@ public sealed partial class UI_Stall : Component
     {
         if (IsUpgrading || isOpening || !isNear || !IsInLobby)
             return;
+        if (State == StoreStage.ToCollect && !Data.IsReadyToCollect)
+            UpdateStatus(); // the run had only looked finished until the backend corrected the device's clock
         switch (State)
         {
             case StoreStage.ToCollect:
