@@ -50,7 +50,11 @@ public sealed class UI_EventsPopup_CarSmash_FriendsPage : PopupHelper
 
     protected override void Setup()
     {
-        pager.Centred = page => tabs.Select(page.Index);
+        pager.Centred = page =>
+        {
+            tabs.Select(page.Index);
+            this.Say(page.Index == ReceiveTab ? "car_smash_receive_hello" : "car_smash_friends_hello");
+        };
         Listen(UserData.Friends.Changed, _ => UpdateVisuals());
         UpdateVisuals();
     }
