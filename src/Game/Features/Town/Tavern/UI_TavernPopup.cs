@@ -197,8 +197,11 @@ public sealed class UI_TavernPopup : PopupHelper
             yield return Wait.Seconds(delays[item.Stars] * SpeedMulti * (throwsTapes ? 1 : 0.6f));
         }
         isRevealing = false;
-        RefreshRollUI();
         SayWhatIsLeft();
+        // The key that costs tapes takes the place of the one that shows all: it waits for a finger that still taps there.
+        yield return MivvoHelper.MivvoWaitForRest(0.6f);
+        if (!isRevealing)
+            RefreshRollUI();
     }
 
     void ThrowTape(UI_TavernItem item)
