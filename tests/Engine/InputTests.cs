@@ -179,6 +179,10 @@ public sealed class InputTests : IDisposable
         host.Type("?");
         Assert.Equal("ash?!", field.Text);
         MarkAll();
+        host.Tap(node);
+        host.Type("!");
+        Assert.Equal("ash?!!", field.Text);
+        MarkAll();
         host.Press(Key.Delete);
         Assert.Equal("", field.Text);
         host.Press(Key.Escape);

@@ -84,7 +84,12 @@ public class TextField : Touch
 
     protected internal override void Awake() => Show();
 
-    protected internal override void OnClick() => Focus();
+    protected internal override void OnClick()
+    {
+        Focus();
+        isMarked = false;
+        Show();
+    }
 
     protected internal override void OnDisable() => Leave();
 
