@@ -38,8 +38,9 @@ public sealed class UI_CollectFeedback : Component
         var room = ScreenX.Width / 2 - half - Edge;
         Node.WorldPosition = pos;
         Node.StagePosition = Node.StagePosition with { X = Math.Clamp(Node.StagePosition.X, -room, room) }; // keeps it on the screen near the edges
-        while (CoversAnother())
-            Node.Y += Line;
+        var home = Node.Y;
+        for (var i = 2; CoversAnother(); i++)
+            Node.Y = home + i / 2 * (i % 2 == 0 ? Line : -Line); // the nearest free line, above or below
         Node.Scale = Vector2.One;
         Node.PunchScale(new Vector2(0.5f), 0.45f, 6, 0.3f);
         Node.MoveYTo(Node.Y + 150, Duration).Delay(0.2f).Ease(Ease.InQuart);
