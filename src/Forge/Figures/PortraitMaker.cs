@@ -85,7 +85,10 @@ sealed class PortraitMaker : IMaker
                     "DroidBoss" => "portrait_mini_DruidBoss",
                     var other => "portrait_mini_" + other,
                 };
-                Face(Cast.Read([row[0], faction, .. row[2..]]), output, name + faction);
+                var who = Cast.Read([row[0], faction, .. row[2..]]);
+                Face(who, output, name + faction);
+                if (row[0].StartsWith("Droid") && faction != row[1])
+                    Bust(who, output, $"portrait_full_{row[0]}{faction}"); // hard mode shows their teams on cards
             }
     }
 

@@ -99,7 +99,9 @@ public sealed partial class HeroWidget : Component
         data.TeamIndex = slot;
 
         ProfileSprite.Atlas = "Cards";
-        Show(ProfileSprite, "portrait_full_" + data.Prefix);
+        var portrait = "portrait_full_" + data.Prefix;
+        var inColours = portrait + data.Faction; // bosses have one for each faction
+        Show(ProfileSprite, data.HasFactionAtlas && Pictures.Find("Cards", inColours) is not null ? inColours : portrait);
 
         CardBg.Name = "profile_bg_" + Word(HeroData.GetRankColorType(data.RankCappedGM & ~1));
         Core.ResetMeWhite(CardBg);
