@@ -68,7 +68,7 @@ public sealed class UI_ZonePopup_Island : Component
         boss = UI_EnemyWidget.Build(BossScale).At(seat.X, seat.Y);
         boss.HeroTypeSprite.Node.Active = boss.LevelLabel.Node.Active = false;
         lantern.At(seat.X, seat.Y + 46).Holding(Kit.Part("glow_gold").Sized(260, 260).InFront(-1));
-        here = new Node("here", Kit.Part("white_ring").Sized(52, 40).Tinted(Token.Gold).Node, player.Scaled(0.8f).At(0, 62).Node);
+        here = new Node("here", Kit.Part("white_ring").Sized(52, 40).Tinted(Token.Gold).Node, player.Scaled(0.8f).Node);
         new Node(
             "island",
             islandSprite.Node,
@@ -141,6 +141,9 @@ public sealed class UI_ZonePopup_Island : Component
         here.Active = IsHere || IsHard;
         if (places.Length > 0)
             here.Position = places[Math.Clamp(count, 0, places.Length - 1)];
+        // At the end of the present chapter the avatar stands above the face of its boss.
+        var isAtBoss = Array.Exists(stops, stop => stop.IsNext && Vector2.Distance(stop.Node.Position, here.Position) < 40);
+        player.At(0, isAtBoss ? 100 : 62);
     }
 
     /// <summary>Moves the avatar along the path and lights each step.</summary>
@@ -176,6 +179,7 @@ sealed class MapStop
     }
 
     public Node Node => sign.Node;
+    public bool IsNext => Node.Active && face.Node.Active;
 
     public void Refresh()
     {
