@@ -48,7 +48,7 @@ public static partial class Kit
         var row = new RankRow
         {
             Card = Card(width, height),
-            Rank = PlaceMark(84).At(left + 54, 2),
+            Rank = PlaceMark(72).At(left + 54, 2),
             Face = RankFace().Scaled(0.8f).At(left + 142, 3),
             Name = Heading("", Token.Heading, room).Left().Named("name"),
             Detail = Text("", Token.Caption, room).Soft().Left(),
