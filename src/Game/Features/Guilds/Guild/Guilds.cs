@@ -50,17 +50,30 @@ public static class Guilds
             PlayFabManager.CheckUpOnGuild(false);
     }
 
-    /// <summary>In the lobby, tells how a private guild has answered the player's application, or checks whether it has.</summary>
+    /// <summary>In the lobby, checks whether a private guild has answered the player's application.</summary>
     [LobbyVisit]
     static void AwaitAnswer(bool on)
     {
-        if (!on)
-            return;
-        if (unsaid is not null)
-            Core.ShowFeedback(unsaid);
-        unsaid = null;
-        if (!UserData.Guild.HasGuild)
+        if (on && !UserData.Guild.HasGuild)
             CheckUp();
+    }
+
+    [LobbyGreeting(16)]
+    static bool TellAnswer()
+    {
+        if (unsaid is not { } answer)
+            return false;
+        unsaid = null;
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = LanguageManager.Get("guild_title"),
+                Message = answer,
+                ButtonText = LanguageManager.Get("btn_continue"),
+                YesCallBack = LobbyVisits.Greet,
+            }
+        );
+        return true;
     }
 
     // ---------- actions ----------
