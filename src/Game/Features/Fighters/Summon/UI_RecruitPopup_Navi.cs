@@ -305,7 +305,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     public void LaunchShardPicker(UI_RecruitPopup_ShardWidget widget)
     {
-        if (IsTaken)
+        if (IsTaken || IsPanelOn)
             return;
         _shardPicker.Init(widget);
         _popup.ToggleBottomAnchor(false);
@@ -313,6 +313,9 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     }
 
     public bool IsShardsSelectOn => _shardPicker.IsOn;
+
+    /// <summary>This panel fades away below another one and would still take a tap.</summary>
+    bool IsPanelOn => IsShardsSelectOn || IsOrbSelectOn;
 
     public void CancelShardsSelection()
     {
@@ -324,7 +327,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     public void OrbSelectClicked()
     {
-        if (IsTaken)
+        if (IsTaken || IsPanelOn)
             return;
         _orbSelect.LaunchMe(true);
         _popup.ToggleBottomAnchor(false);
