@@ -140,7 +140,7 @@ sealed partial class Storming : IDisposable
     {
         Stage.Focus(false); // whatever screens hold back goes out
         Stage.Focus(true);
-        if (World.IsInLobby && IsSomethingDue())
+        for (var waits = 0; waits < 20 && World.IsInLobby && IsSomethingDue(); waits++)
             host.Run(LongestRestart + 1); // or it would come while the game starts
         HearOfOthers();
         if (!host.RunUntil(static () => World.IsInLobby && PlayFabController.QueueCount == 0, 60))
