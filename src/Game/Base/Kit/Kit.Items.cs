@@ -63,12 +63,14 @@ public static partial class Kit
     }
 
     /// <summary>A player's face in a metal frame, 96 high.</summary>
-    public static UI_AvatarWidget Avatar(string metal = "gold", string ground = "red")
+    /// <param name="takesTap">A tap shows the player. In a row that takes the tap itself: false.</param>
+    public static UI_AvatarWidget Avatar(string metal = "gold", string ground = "red", bool takesTap = true)
     {
         var widget = new UI_AvatarWidget { avatar = Part("white").Named("face"), frame = Part("avatar_frame_" + metal).Named("frame") };
         var area = Part("avatar_ground_" + ground).Named("avatar").Holding(widget.avatar, widget.frame);
         area.Node.Add(widget);
-        area.Node.Add(new Button(widget.AvatarClicked));
+        if (takesTap)
+            area.Node.Add(new Button(widget.AvatarClicked));
         return widget;
     }
 }

@@ -133,7 +133,7 @@ public static partial class Kit
 
     static RankFace RankFace()
     {
-        var avatar = Avatar(ground: "blue");
+        var avatar = Avatar(ground: "blue", takesTap: false);
         var face = new RankFace
         {
             Avatar = avatar,
@@ -141,7 +141,6 @@ public static partial class Kit
             Emblem = new Node("emblem"),
             Level = Badge("1", "teal").At(-34, -38),
         };
-        face.Avatar.Get<Button>()!.Destroy(); // the whole row takes the tap
         return new Node("who", face.Honours, face.Emblem, face.Level).Add(face);
     }
 }

@@ -201,7 +201,7 @@ public sealed class UI_TechnoArena_CurrentRun_Widget : Component, IShows<Step>
             glow = Kit.Plate("glow_frame", Width - 8, Height - 8).Tinted(TechnoScreen.Neon),
             posLabel = Kit.Loud("", Token.Title, 64).At(Left + 48, 3),
             sign = Kit.Part("techno_phase_0").At(Left + 134, 3),
-            avatar = Kit.Avatar().Scaled(0.8f).At(Left + 134, 3),
+            avatar = Kit.Avatar(takesTap: false).Scaled(0.8f).At(Left + 134, 3),
             level = Kit.Badge("1", "teal").At(Left + 104, -26),
             nameLabel = Kit.Loud("", Token.Heading, 320).Left().Named("name").At(Left + 190, 20),
             stateLabel = Kit.Loud("", Token.Caption, 200).Left().Named("state").At(Left + 190, -18),
@@ -212,7 +212,6 @@ public sealed class UI_TechnoArena_CurrentRun_Widget : Component, IShows<Step>
         var stake = Kit.Plate("pill", 150, 44)
             .At(-Left - 96, 2)
             .Holding(Kit.Icon(Kit.Atlas, TechnoScreen.Trophy, 52).At(-62, 0), row.trophyLabel);
-        row.avatar.Get<Button>()!.Destroy(); // the whole row takes the tap
         row.card.Holding(
             row.glow,
             row.posLabel,

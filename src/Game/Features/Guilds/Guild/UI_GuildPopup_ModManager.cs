@@ -95,8 +95,11 @@ public sealed class UI_GuildPopup_ModWidget : Component
 
     public static UI_GuildPopup_ModWidget Build()
     {
-        var w = new UI_GuildPopup_ModWidget { avatar = Kit.Avatar(ground: "blue"), trophies = Kit.Loud("", 26, 100).At(14, 1) };
-        w.avatar.Get<Button>()!.Destroy(); // the whole row takes the tap
+        var w = new UI_GuildPopup_ModWidget
+        {
+            avatar = Kit.Avatar(ground: "blue", takesTap: false),
+            trophies = Kit.Loud("", 26, 100).At(14, 1),
+        };
         w.card = Kit.Card(Kit.PageWidth, Height)
             .Holding(
                 w.avatar.Scaled(0.8f).At(Left + 58, 3),

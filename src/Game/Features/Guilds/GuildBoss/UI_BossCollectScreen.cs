@@ -26,11 +26,10 @@ sealed class UI_BossCollectWidget : Component
     {
         const float face = 62;
         var (w, left, room) = (
-            new UI_BossCollectWidget { role = role, avatar = Kit.Avatar(ground: "blue") },
+            new UI_BossCollectWidget { role = role, avatar = Kit.Avatar(ground: "blue", takesTap: false) },
             -width / 2 + 18,
             width - 36 - face - 12 // the level stands out of the face
         );
-        w.avatar.Get<Button>()!.Destroy(); // the card takes no taps
         return (w.card = Kit.Card(width, Height))
             .Named(w.Word)
             .Holding(

@@ -29,8 +29,7 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
 
     internal static UI_FriendWidgetHelper Build()
     {
-        var row = new UI_FriendWidgetHelper { card = Kit.Card(Width, Height), avatar = Kit.Avatar(ground: "blue") };
-        row.avatar.Get<Button>()!.Destroy(); // the whole row takes the tap
+        var row = new UI_FriendWidgetHelper { card = Kit.Card(Width, Height), avatar = Kit.Avatar(ground: "blue", takesTap: false) };
         const float left = -Width / 2,
             right = Width / 2;
         row.card.Holding(

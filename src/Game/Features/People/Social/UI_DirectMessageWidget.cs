@@ -22,8 +22,7 @@ public sealed class UI_DirectMessageWidget : Component, IShows<(FriendProfile Pa
 
     internal static UI_DirectMessageWidget Build()
     {
-        var row = new UI_DirectMessageWidget { bg = Kit.Card(Width, Height), avatarWidget = Kit.Avatar(ground: "blue") };
-        row.avatarWidget.Get<Button>()!.Destroy(); // the whole row takes the tap
+        var row = new UI_DirectMessageWidget { bg = Kit.Card(Width, Height), avatarWidget = Kit.Avatar(ground: "blue", takesTap: false) };
         const float left = -Width / 2,
             right = Width / 2;
         row.bg.Holding(
