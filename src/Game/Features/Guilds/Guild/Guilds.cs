@@ -59,20 +59,12 @@ public static class Guilds
     }
 
     [LobbyGreeting(16)]
-    static bool TellAnswer()
+    static bool TellUnsaid()
     {
         if (unsaid is not { } answer)
             return false;
         unsaid = null;
-        GeneralManager.ShowPromptMessage(
-            new()
-            {
-                Title = LanguageManager.Get("guild_title"),
-                Message = answer,
-                ButtonText = LanguageManager.Get("btn_continue"),
-                YesCallBack = LobbyVisits.Greet,
-            }
-        );
+        Tell("guild_title", answer, then: LobbyVisits.Greet);
         return true;
     }
 
@@ -214,7 +206,7 @@ public static class Guilds
         );
     }
 
-    internal static void Tell(string title, string message, Prompt.PromptType type = Prompt.PromptType.Neutral) =>
+    internal static void Tell(string title, string message, Prompt.PromptType type = Prompt.PromptType.Neutral, Action? then = null) =>
         GeneralManager.ShowPromptMessage(
             new()
             {
@@ -222,6 +214,7 @@ public static class Guilds
                 Message = message,
                 ButtonText = LanguageManager.Get("btn_continue"),
                 PromptType = type,
+                YesCallBack = then,
             }
         );
 
