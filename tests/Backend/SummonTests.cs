@@ -87,16 +87,12 @@ public class SummonTests
         client.Edit(player =>
         {
             List<HeroDataRaw> heroes = [.. player.Content.Heroes.Where(hero => OrbFactions.Holds(factions, hero._type))];
-            var whiteOrPurple = player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, orMax: true);
+            var whiteOrPurple = player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0);
             shown = kind switch
             {
                 MivvoRolls.RecruitScrolls => SummonOdds.Scroll(heroes, player.Tuning),
                 MivvoRolls.RecruitOrbs => SummonOdds.Orb(heroes, player.Tuning),
-                _ => SummonOdds.PurpleShards(
-                    heroes,
-                    player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, orMax: true),
-                    whiteOrPurple
-                ),
+                _ => SummonOdds.PurpleShards(heroes, player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0), whiteOrPurple),
             };
             player.Counters[MivvoStats.OrbSelection] = factions;
             player.Counters[MivvoStats.Count_Recruit] = 1; // the very first summon is arranged
@@ -139,10 +135,7 @@ public class SummonTests
         using var client = new TestClient().Enter();
         client.Edit(player =>
         {
-            var shown = SummonOdds.HeroCard(
-                player.Content.Heroes,
-                player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, orMax: true)
-            );
+            var shown = SummonOdds.HeroCard(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0));
             var counts = new Dictionary<HeroName, int>();
             const int Cards = 20_000;
             for (var card = 0; card < Cards; card++)

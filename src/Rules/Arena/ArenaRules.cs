@@ -62,7 +62,7 @@ public static class ArenaRules
     [TuningRow(Arena_BattleRewards_ArenaCoins, Arena_BattleRewards_Gems)]
     sealed record BattleAmount(int Won, int Lost);
 
-    public static int TicketCap(TuningDB tuning) => tuning.GetValue(Arena_TicketsCap, 0, orMax: true);
+    public static int TicketCap(TuningDB tuning) => tuning.GetValue(Arena_TicketsCap, 0);
 
     /// <summary>The tickets that a player without one buys when starting a battle, and their price.</summary>
     public static (int Gems, int Tickets) TicketOffer(TuningDB tuning) =>
@@ -79,8 +79,8 @@ public static class ArenaRules
                 .Select(
                     (currency, i) =>
                         (
-                            tuning.GetValue(Arena_Milestones_Requirements, i, orMax: true),
-                            new Reward(currency, tuning.GetValue(Arena_Milestones_Rewards, i, orMax: true))
+                            tuning.GetValue(Arena_Milestones_Requirements, i),
+                            new Reward(currency, tuning.GetValue(Arena_Milestones_Rewards, i))
                         )
                 ),
         ];

@@ -93,7 +93,7 @@ public static class BattleshipRules
 
     public static MilestoneTrack Track(TuningDB tuning) => new(tuning, Event_Battleship_Requirements, Event_Battleship_Rewards, milestones);
 
-    public static int Length(TuningDB tuning, int ship) => tuning.GetValue(Event_Battleship_BoatSizes, ship, orMax: true);
+    public static int Length(TuningDB tuning, int ship) => tuning.GetValue(Event_Battleship_BoatSizes, ship);
 
     [TuningRow(Event_Battleship_BaseRewards)]
     sealed record Amounts(int HitGems, int ShipRockets, int BoardScrolls, int BoardRockets);

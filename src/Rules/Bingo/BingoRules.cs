@@ -94,5 +94,5 @@ public static class BingoRules
     public static IEnumerable<(int Needs, Reward Reward)> StarTrack(TuningDB tuning) =>
         tuning
             .GetArray(Bingo_StarMilestone_Requirements)
-            .Select((needs, i) => (needs, new Reward(BingoHard, tuning.GetValue(Bingo_StarMilestone_Rewards, i, orMax: true))));
+            .Select((needs, i) => (needs, new Reward(BingoHard, tuning.GetValue(Bingo_StarMilestone_Rewards, i))));
 }

@@ -70,7 +70,7 @@ public static class CarSmashRules
         };
 
     public static Reward Gift(TuningDB tuning, int kind, bool isGolden) =>
-        new(RewardOrder[kind], tuning.GetValue(Event_CarSmash_DamageReward, kind, orMax: true) * (isGolden ? PrizeMultiplier(tuning) : 1));
+        new(RewardOrder[kind], tuning.GetValue(Event_CarSmash_DamageReward, kind) * (isGolden ? PrizeMultiplier(tuning) : 1));
 
     /// <param name="PrizeMultiplier">Of a golden car.</param>
     /// <param name="MostSent">Hammers for friends; the same for those that they send.</param>

@@ -34,6 +34,6 @@ public static class CasinoRules
     public static Reward GetPrize(TuningDB tuning, int roll, int xpLevel)
     {
         var (row, currency) = prizes[roll];
-        return new(currency, Core.GetTotal(tuning, xpLevel, currency, tuning.GetValue(row, 0, orMax: true)));
+        return new(currency, Core.GetTotal(tuning, xpLevel, currency, tuning.GetValue(row, 0)));
     }
 }

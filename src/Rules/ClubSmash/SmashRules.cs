@@ -69,7 +69,7 @@ public readonly record struct SmashRules(TuningDB Tuning)
         SmashTickets, GuildShekels, ShardsArtifactPurple, CurrencyBox, SmashTickets, GuildShekels, SuperMutagens, ShardsArtifactUltra,
     ];
 
-    int Value(TuningStats row, int index) => Tuning.GetValue(row, index, orMax: true);
+    int Value(TuningStats row, int index) => Tuning.GetValue(row, index);
 
     /// <summary>The rewards of one step, from a row that lists an amount of each kind for every step. Amounts of 0 are left out.</summary>
     List<Reward> Step(TuningStats row, int step, params Currency[] kinds)

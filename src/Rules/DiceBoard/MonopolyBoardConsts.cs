@@ -72,13 +72,13 @@ public static class MonopolyBoardConsts
     public static int Pips(DiceType dice, int roll) => roll % FacesOf(dice) + 1;
 
     /// <summary>In eggs.</summary>
-    public static int Cost(TuningDB tuning, DiceType dice) => tuning.GetValue(Event_Monopoly_DiceCosts, (int)dice, orMax: true);
+    public static int Cost(TuningDB tuning, DiceType dice) => tuning.GetValue(Event_Monopoly_DiceCosts, (int)dice);
 
     /// <summary>The set of a color tile.</summary>
     public static ColorType ColorOf(int slot) => (ColorType)(SameBefore(slot) / TILES_PER_COLOR);
 
     public static Reward EggReward(TuningDB tuning, int slot) =>
-        new(EventDiceDust, tuning.GetValue(Event_Monopoly_EggGiftRewards, SameBefore(slot), orMax: true));
+        new(EventDiceDust, tuning.GetValue(Event_Monopoly_EggGiftRewards, SameBefore(slot)));
 
     /// <param name="PassStars">For passing the start.</param>
     /// <param name="BoardEggs">For a full board, with the gems.</param>
@@ -87,14 +87,13 @@ public static class MonopolyBoardConsts
 
     public static Reward PassReward(TuningDB tuning) => Stars(tuning.Read<BoardAmounts>().PassStars);
 
-    public static Reward SetReward(TuningDB tuning, int claimed) =>
-        Stars(tuning.GetValue(Event_Monopoly_SetMilestonePrizes, claimed, orMax: true));
+    public static Reward SetReward(TuningDB tuning, int claimed) => Stars(tuning.GetValue(Event_Monopoly_SetMilestonePrizes, claimed));
 
     public static Reward[] BoardRewards(TuningDB tuning) =>
         [new(EventDiceDust, tuning.Read<BoardAmounts>().BoardEggs), new(Gems, tuning.Read<BoardAmounts>().BoardGems)];
 
     public static Reward GetQuestionReward(TuningDB tuning, int index) =>
-        Reward.Of(cavePrizes[index / 2], tuning.GetValue(Event_Monopoly_QuestionMarkRollQuantity, index, orMax: true));
+        Reward.Of(cavePrizes[index / 2], tuning.GetValue(Event_Monopoly_QuestionMarkRollQuantity, index));
 
     /// <summary>The weights of the cave's prizes.</summary>
     public static IReadOnlyList<int> CaveOdds(TuningDB tuning) => tuning.GetArray(Event_Monopoly_QuestionMarkRollOdds);

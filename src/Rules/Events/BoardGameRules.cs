@@ -14,10 +14,9 @@ public sealed class MilestoneTrack(TuningDB tuning, TuningStats needs, TuningSta
 
     public IEnumerable<(long Needs, Reward Reward)> Round => Enumerable.Range(0, Count).Select(i => (Needs(i), RewardAt(i)));
 
-    public long Needs(int claimed) =>
-        tuning.GetValue(needs, claimed % Count, orMax: true) + (long)(claimed / Count) * tuning.GetValue(needs, Count - 1, orMax: true);
+    public long Needs(int claimed) => tuning.GetValue(needs, claimed % Count) + (long)(claimed / Count) * tuning.GetValue(needs, Count - 1);
 
-    public Reward RewardAt(int claimed) => new(kinds[claimed % Count], tuning.GetValue(amounts, claimed % Count, orMax: true));
+    public Reward RewardAt(int claimed) => new(kinds[claimed % Count], tuning.GetValue(amounts, claimed % Count));
 
     public bool IsReady(int points, int claimed) => points >= Needs(claimed);
 

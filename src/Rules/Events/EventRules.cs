@@ -60,18 +60,18 @@ public static class EventRules
         [.. Enumerable.Repeat(new Reward(card.AscensionCardIndex, 1), isPremium ? 2 : 1)];
 
     public static int BountyRequirement(TuningDB tuning, NewCurrencyEventQuestType quest) =>
-        tuning.GetValue(Event_Misc_NewCurrency_QuestsRequirements, (int)quest, orMax: true);
+        tuning.GetValue(Event_Misc_NewCurrency_QuestsRequirements, (int)quest);
 
     public static Reward BountyReward(TuningDB tuning, NewCurrencyEventQuestType quest) =>
-        new(Gems, tuning.GetValue(Event_Misc_NewCurrency_QuestsRewards, (int)quest, orMax: true));
+        new(Gems, tuning.GetValue(Event_Misc_NewCurrency_QuestsRewards, (int)quest));
 
     public static List<(int Needs, Reward Reward)> BountyMilestones(TuningDB tuning) =>
         [
             .. bountyPrizes.Select(
                 (kind, i) =>
                     (
-                        tuning.GetValue(Event_Misc_NewCurrency_MilestoneRequirements, i, orMax: true),
-                        new Reward(kind, tuning.GetValue(Event_Misc_NewCurrency_MilestoneRewards, i, orMax: true))
+                        tuning.GetValue(Event_Misc_NewCurrency_MilestoneRequirements, i),
+                        new Reward(kind, tuning.GetValue(Event_Misc_NewCurrency_MilestoneRewards, i))
                     )
             ),
         ];

@@ -75,7 +75,7 @@ public static class HolidayRules
     /// <summary>The order of the row Sale_HolidayChests_MainPrize_EventCurrency.</summary>
     static readonly Currency[] eventCurrencies = [SlotsTickets, EventDiceDust, EventHammers, EventRockets];
 
-    public static int ChestPrice(TuningDB tuning, int chest) => tuning.GetValue(Sale_HolidayChests_GemPrices, chest, orMax: true);
+    public static int ChestPrice(TuningDB tuning, int chest) => tuning.GetValue(Sale_HolidayChests_GemPrices, chest);
 
     public static Reward[] ChestGoods(TuningDB tuning, int week, int chest)
     {
@@ -83,21 +83,17 @@ public static class HolidayRules
         return
         [
             chest == EventCurrencyChest
-                ? new(
-                    currency,
-                    tuning.GetValue(Sale_HolidayChests_MainPrize_EventCurrency, Array.IndexOf(eventCurrencies, currency), orMax: true)
-                )
-                : new(chestPrizes[chest].Main, tuning.GetValue(Sale_HolidayChests_MainPrize, chest, orMax: true)),
-            new(chestPrizes[chest].Second, tuning.GetValue(Sale_HolidayChests_Relics, chest, orMax: true)),
-            new(VIP, tuning.GetValue(Sale_HolidayChests_VIPs, chest, orMax: true)),
+                ? new(currency, tuning.GetValue(Sale_HolidayChests_MainPrize_EventCurrency, Array.IndexOf(eventCurrencies, currency)))
+                : new(chestPrizes[chest].Main, tuning.GetValue(Sale_HolidayChests_MainPrize, chest)),
+            new(chestPrizes[chest].Second, tuning.GetValue(Sale_HolidayChests_Relics, chest)),
+            new(VIP, tuning.GetValue(Sale_HolidayChests_VIPs, chest)),
         ];
     }
 
     /// <summary>Without a bundle, two chests open on the week's first day and one more on each day after it.</summary>
     public static int ChestOpensOn(int week, int chest) => (week - 1) * 7 + Math.Max(0, chest - 1);
 
-    public static Reward BundleGoods(TuningDB tuning, int bundle) =>
-        new(Gems, tuning.GetValue(Sale_HolidayBundle_GemValues, bundle, orMax: true));
+    public static Reward BundleGoods(TuningDB tuning, int bundle) => new(Gems, tuning.GetValue(Sale_HolidayBundle_GemValues, bundle));
 
     public static List<GiftPlaces> HiddenPlaces(TuningDB tuning) =>
         [.. tuning.GetArray(HolidayGifts_HiddenOrder).Take(Gifts).Select(place => (GiftPlaces)place)];

@@ -121,7 +121,7 @@ public static class FameRules
     public static int LimitOf(HofAchievements type) => medalIndexes[^(IsSet(type) ? (int)type : type - SetPlat)];
 
     public static Reward RewardOf(TuningDB tuning, HofAchievements type) =>
-        new(RewardTypes[(int)type - 1], tuning.GetValue(TuningStats.HallOfFame_Rewards, (int)type - 1, orMax: true));
+        new(RewardTypes[(int)type - 1], tuning.GetValue(TuningStats.HallOfFame_Rewards, (int)type - 1));
 
     public static Reward[] WelcomeGift(TuningDB tuning)
     {

@@ -23,7 +23,7 @@ public sealed partial class FantasyRules(TuningDB tuning, int day, bool isAlways
 
     public static FantasyRules OfWeek(TuningDB tuning, int week) => new(tuning, (week - 1) * 7);
 
-    int Value(TuningStats row, int place) => tuning.GetValue(row, place, orMax: true);
+    int Value(TuningStats row, int place) => tuning.GetValue(row, place);
 
     // ---------- calendar ----------
 
@@ -188,5 +188,5 @@ public sealed class FantasySpinData(int roll, TuningDB tuning)
 
     /// <summary>How rare it is, 0 to 3.</summary>
     public int Tier { get; } = prizes[roll].Tier;
-    public Reward Reward { get; } = Reward.Of(prizes[roll].Kind, tuning.GetValue(Fantasy_SpinRewards, roll, orMax: true));
+    public Reward Reward { get; } = Reward.Of(prizes[roll].Kind, tuning.GetValue(Fantasy_SpinRewards, roll));
 }

@@ -24,16 +24,15 @@ public static class FriendRules
 
     /// <summary>The number of opened crates at which the next level begins.</summary>
     public static int CratesForUpgrade(TuningDB tuning, int level) =>
-        tuning.GetValue(TuningStats.Friends_CollectionsPerCrateUpgrade, level, orMax: true);
+        tuning.GetValue(TuningStats.Friends_CollectionsPerCrateUpgrade, level);
 
-    public static int CratePrice(TuningDB tuning, int level) =>
-        tuning.GetValue(TuningStats.Friends_HeartsPerCrateCollect, level, orMax: true);
+    public static int CratePrice(TuningDB tuning, int level) => tuning.GetValue(TuningStats.Friends_HeartsPerCrateCollect, level);
 
     public static Reward CrateReward(TuningDB tuning, int slot) =>
-        new(crateSlots[Math.Clamp(slot, 0, TopCrateLevel)], tuning.GetValue(TuningStats.Friends_CrateRewards, slot, orMax: true));
+        new(crateSlots[Math.Clamp(slot, 0, TopCrateLevel)], tuning.GetValue(TuningStats.Friends_CrateRewards, slot));
 
     public static Reward[] WeeklyRewards(TuningDB tuning, int friends) =>
-        [new(Currency.FriendBucks, friends), new(Currency.Gems, friends * tuning.GetValue(TuningStats.Friends_WeeklyGems, 0, orMax: true))];
+        [new(Currency.FriendBucks, friends), new(Currency.Gems, friends * tuning.GetValue(TuningStats.Friends_WeeklyGems, 0))];
 }
 
 public sealed class FriendsRecord

@@ -30,15 +30,15 @@ public static class ArtifactRules
 
     /// <summary>Dust for the next star.</summary>
     public static int GetUpgradeDust(TuningDB tuning, ArtifactDataRaw raw, int level) =>
-        tuning.GetValue(raw.TuningStatDust, GetStars(level), orMax: true);
+        tuning.GetValue(raw.TuningStatDust, GetStars(level));
 
     /// <summary>Gold for the next star.</summary>
     public static int GetUpgradeGold(TuningDB tuning, ArtifactDataRaw raw, int level) =>
-        tuning.GetValue(raw.TuningStatGold, GetStars(level), orMax: true);
+        tuning.GetValue(raw.TuningStatGold, GetStars(level));
 
     /// <summary>Dust that an unused artifact of this kind turns into.</summary>
     public static int GetBaseDust(TuningDB tuning, ArtifactDataRaw raw) =>
-        tuning.GetValue(TuningStats.Artifacts_Dust_Values, raw.RankIndex, orMax: true);
+        tuning.GetValue(TuningStats.Artifacts_Dust_Values, raw.RankIndex);
 
     /// <summary>Dust that the artifact turns into: what its stars took, and its own.</summary>
     public static int GetDustValue(TuningDB tuning, ArtifactDataRaw raw, int level) =>

@@ -185,7 +185,7 @@ public abstract class CharmRules
         var total = new Dictionary<BattleStatType, float>();
         for (var i = 0; i < boosts.Length; i++)
         {
-            var from = i == 0 ? 0 : tuning.GetValue(skillRows[i - 1], 0, orMax: true);
+            var from = i == 0 ? 0 : tuning.GetValue(skillRows[i - 1], 0);
             total[boosts[i].Stat] = level < from ? 0 : boosts[i].Step * (level - from);
         }
         return total;
@@ -202,14 +202,13 @@ public abstract class CharmRules
             return null;
         var needed = new Dictionary<int, int>();
         for (var tier = 0; tier < pendantRows.Length; tier++)
-            if (tuning.GetValue(pendantRows[tier], level, orMax: true) is var count and > 0)
+            if (tuning.GetValue(pendantRows[tier], level) is var count and > 0)
                 needed[GetPendantRaw(hero, tier)] = count;
         return needed;
     }
 
     /// <summary>The charm levels of the class that a perk's next level needs.</summary>
-    public static int GetClassPerkRequirement(TuningDB tuning, int key, int level) =>
-        tuning.GetValue(classPerkRows[key % TierLeng], level, orMax: true);
+    public static int GetClassPerkRequirement(TuningDB tuning, int key, int level) => tuning.GetValue(classPerkRows[key % TierLeng], level);
 
     /// <summary>The highest level of a class perk: the one reached when every elite of the class has the highest charm level.</summary>
     /// <param name="elites">Elite heroes of the class.</param>
@@ -250,7 +249,7 @@ public abstract class CharmRules
     public static Reward GetSpinPrize(TuningDB tuning, int prize, int goldPack, int oozePack) =>
         new(
             allPrizes[prize],
-            tuning.GetValue(Charms_SpinsRewards, prize, orMax: true)
+            tuning.GetValue(Charms_SpinsRewards, prize)
                 * allPrizes[prize] switch
                 {
                     Currency.Gold => goldPack,
@@ -293,20 +292,20 @@ public abstract class CharmRules
 
     /// <summary>The charm level at which a hero counts for an achievement.</summary>
     public static int GetAchievementLevel(TuningDB tuning, int achievement) =>
-        achievement < skillRows.Length ? tuning.GetValue(skillRows[achievement], 0, orMax: true) : tuning.GetMax(skillRows[^1]);
+        achievement < skillRows.Length ? tuning.GetValue(skillRows[achievement], 0) : tuning.GetMax(skillRows[^1]);
 
     public static int GetAchievementRequirement(TuningDB tuning, int achievement, int claims) =>
         IsOfFaction(achievement)
             ? tuning.GetValueWithAutoCap(Charms_Achievement_Faction_Requirements, claims)
-            : tuning.GetValue(Charms_Achievement_Generic_Requirements, achievement, orMax: true) * (claims + 1);
+            : tuning.GetValue(Charms_Achievement_Generic_Requirements, achievement) * (claims + 1);
 
     public static Reward GetAchievementReward(TuningDB tuning, int achievement, int claims) =>
         IsOfFaction(achievement)
-            ? new(Currency.CharmSpins, tuning.GetValue(Charms_Achievement_Faction_Rewards, claims, orMax: true))
-            : new(achievementPrizes[achievement], tuning.GetValue(Charms_Achievement_Generic_Rewards, achievement, orMax: true));
+            ? new(Currency.CharmSpins, tuning.GetValue(Charms_Achievement_Faction_Rewards, claims))
+            : new(achievementPrizes[achievement], tuning.GetValue(Charms_Achievement_Generic_Rewards, achievement));
 
     public static int GetAchievementPoints(TuningDB tuning, int achievement) =>
-        tuning.GetValue(Charms_Achievement_PointRewards, IsOfFaction(achievement) ? 0 : achievement + 1, orMax: true);
+        tuning.GetValue(Charms_Achievement_PointRewards, IsOfFaction(achievement) ? 0 : achievement + 1);
 
     /// <summary>The weight of each pendant colour in a shard.</summary>
     public static int[] ShardWeights(TuningDB tuning) => tuning.GetArray(Charms_ShardsOdds);

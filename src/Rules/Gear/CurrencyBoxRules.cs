@@ -22,7 +22,7 @@ public static class CurrencyBoxRules
     {
         if (prize < 0 || prize >= Prizes.Length)
             return null;
-        var units = tuning.GetValue(TuningStats.CurrencyBox_PrizeAmounts, prize, orMax: true);
+        var units = tuning.GetValue(TuningStats.CurrencyBox_PrizeAmounts, prize);
         return new(
             Prizes[prize],
             units

@@ -138,7 +138,7 @@ public abstract class HardBoostRules
         for (var slot = 0; slot < BoostStats.Count && tiers.Count == BoostStats.Count; slot++)
             if (tiers[slot] > 0)
                 boosts[BoostStats[slot]] =
-                    tuning.GetValue(TuningStats.HardBoost_StatBoost, slot, orMax: true)
+                    tuning.GetValue(TuningStats.HardBoost_StatBoost, slot)
                     / (BoostStats[slot] == BattleStatType.Speed ? 100f : 1000f)
                     * tiers[slot];
         return boosts;
@@ -148,7 +148,7 @@ public abstract class HardBoostRules
     public static Reward GetMilestoneReward(TuningDB tuning, int milestone) =>
         new(
             milestone % 3 == 2 ? Currency.SuperMutagens : Currency.Mutagens,
-            tuning.GetValue(TuningStats.HardBoost_MilestoneRewards, milestone, orMax: true)
+            tuning.GetValue(TuningStats.HardBoost_MilestoneRewards, milestone)
         );
 
     /// <summary>The tiers of the weakest slot at which the four perk slots open.</summary>
@@ -159,7 +159,7 @@ public abstract class HardBoostRules
 
     /// <summary>Rolls within one cycle.</summary>
     public static int GetMilestoneRequirement(TuningDB tuning, int milestone) =>
-        tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, milestone, orMax: true);
+        tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, milestone);
 
     /// <summary>The rolls that one round of milestones takes.</summary>
     public static int RollsPerRound(TuningDB tuning) => tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);

@@ -62,27 +62,23 @@ public static class DojoRules
         CharmSpins,
     ];
 
-    public static int SpinPrice(TuningDB tuning) => tuning.GetValue(Guild_Store_Prices, 0, orMax: true);
+    public static int SpinPrice(TuningDB tuning) => tuning.GetValue(Guild_Store_Prices, 0);
 
     /// <summary>The odds of each roll, among the prizes from a tier up.</summary>
     public static int[] Weights(int fromTier) => [.. prizes.Select(prize => prize.Tier >= fromTier ? prize.Weight : 0)];
 
     public static DojoPrize Prize(TuningDB tuning, int roll) =>
-        new(new(prizes[roll].Currency, tuning.GetValue(prizes[roll].Row, 0, orMax: true)), prizes[roll].Tier);
+        new(new(prizes[roll].Currency, tuning.GetValue(prizes[roll].Row, 0)), prizes[roll].Tier);
 
     /// <summary>The spins that no prize of the bar has been claimed for.</summary>
     public static int Progress(int spins, int claimed, int cycle) => Math.Max(0, spins - claimed * cycle);
 
-    public static Reward CyclePrize(TuningDB tuning, int count) =>
-        new(Gems, count * tuning.GetValue(Guild_RotatingDojoPrize, 0, orMax: true));
+    public static Reward CyclePrize(TuningDB tuning, int count) => new(Gems, count * tuning.GetValue(Guild_RotatingDojoPrize, 0));
 
     public static int MarketSlots => market.Length;
 
     public static (Reward Goods, int Price) Slot(TuningDB tuning, int slot) =>
-        (
-            new(market[slot], tuning.GetValue(Guild_DojoMarket_Amounts, slot, orMax: true)),
-            tuning.GetValue(Guild_DojoMarket_Prices, slot, orMax: true)
-        );
+        (new(market[slot], tuning.GetValue(Guild_DojoMarket_Amounts, slot)), tuning.GetValue(Guild_DojoMarket_Prices, slot));
 
     public static Unlock LockOf(int slot) => UnlockRules.NeededFor(market[slot]);
 

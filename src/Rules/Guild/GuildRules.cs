@@ -63,6 +63,5 @@ public static class GuildRules
         Math.Min(TopTier, tuning.GetArray(TuningStats.Guild_Rewards_Buckets).TakeWhile(needed => points >= needed).Count());
 
     /// <summary>The number of defeated bosses from which nobody can leave the guild before the week ends.</summary>
-    public static int FirstBossMilestone(TuningDB tuning) =>
-        tuning.GetValue(TuningStats.Guild_Milestones_Requirements_GuildBoss, 0, orMax: true);
+    public static int FirstBossMilestone(TuningDB tuning) => tuning.GetValue(TuningStats.Guild_Milestones_Requirements_GuildBoss, 0);
 }

@@ -78,7 +78,7 @@ public static class BossKeys
         };
         return (
             new(GuildBossRules.KeyOf(index < 2), times * amount),
-            times * tuning.GetValue(Guild_Boss_KeyPackages_GemPrices, index, orMax: true),
+            times * tuning.GetValue(Guild_Boss_KeyPackages_GemPrices, index),
             index switch
             {
                 1 => DailyKeys.BigSoloPackage,

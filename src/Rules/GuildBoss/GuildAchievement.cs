@@ -75,8 +75,7 @@ public sealed record GuildAchievement(MivvoStats Counter, TuningStats Targets, C
                     Gems => Guild_Achievement_Rewards_Gems,
                     _ => Guild_Achievement_Rewards_Shekels,
                 },
-                stage,
-                orMax: true
+                stage
             )
         );
 }

@@ -110,7 +110,7 @@ public sealed record GuildBossData
         Reward.Sum(Enum.GetValues<BossRole>().Where(role => Holds(id, role)).SelectMany(role => GetRewards(tuning, role)));
 
     public int GuildPointsValue(TuningDB tuning) =>
-        tuning.GetValue(Guild_Boss_Kill_Rewards_Points, Math.Max(Tier - 2, 0), orMax: true) * (IsLucky ? 2 : 1);
+        tuning.GetValue(Guild_Boss_Kill_Rewards_Points, Math.Max(Tier - 2, 0)) * (IsLucky ? 2 : 1);
 
     // ---------- times ----------
 

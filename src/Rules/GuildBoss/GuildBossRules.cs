@@ -82,7 +82,7 @@ public static class GuildBossRules
         );
 
     /// <summary>A minion's health and attack, in percent of a fighter's.</summary>
-    public static int MinionStrength(TuningDB tuning) => tuning.GetValue(Guild_Bosses_MinionNerf, 0, orMax: true);
+    public static int MinionStrength(TuningDB tuning) => tuning.GetValue(Guild_Bosses_MinionNerf, 0);
 
     public static double FindChance(TuningDB tuning) => tuning.Read<SoloWinPercents>().GuildBossFound / 100.0;
 
@@ -93,9 +93,9 @@ public static class GuildBossRules
     public static int FoundLevel(TuningDB tuning, int soloLevel, int roll) =>
         soloLevel + tuning.GetArray(Guild_Boss_Roll_SpawnLevelOddsFromSolo).TakeWhile(odds => (roll -= odds) >= 0).Count();
 
-    public static int RespawnCost(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Cost, 0, orMax: true);
+    public static int RespawnCost(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Cost, 0);
 
-    public static int RespawnMinutes(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Duration, 0, orMax: true);
+    public static int RespawnMinutes(TuningDB tuning) => tuning.GetValue(Guild_Boss_Respawn_Duration, 0);
 
     // ---------- automatic solo battles ----------
 
@@ -115,15 +115,12 @@ public static class GuildBossRules
 
     public static Reward[] GetRewardsSoloBossKillAtLevel(TuningDB tuning, int level) =>
         [
-            new(GuildCoins, tuning.GetValue(Guild_SoloBoss_Coins_Rewards, level / 10, orMax: true)),
-            new(Gems, tuning.GetValue(Guild_SoloBoss_Keys_Reward, 0, orMax: true)),
+            new(GuildCoins, tuning.GetValue(Guild_SoloBoss_Coins_Rewards, level / 10)),
+            new(Gems, tuning.GetValue(Guild_SoloBoss_Keys_Reward, 0)),
         ];
 
     public static Reward AttemptReward(TuningDB tuning, bool isSolo, int attempts) =>
-        new(
-            GuildCoins,
-            attempts * tuning.GetValue(isSolo ? Guild_SoloBoss_Key_AttemptRewards : Guild_Boss_Key_AttemptRewards, 0, orMax: true)
-        );
+        new(GuildCoins, attempts * tuning.GetValue(isSolo ? Guild_SoloBoss_Key_AttemptRewards : Guild_Boss_Key_AttemptRewards, 0));
 
     /// <summary>The rewards of an attack that used this many keys and defeated this many solo bosses, the first of them at this level.</summary>
     public static List<Reward> SoloRewards(TuningDB tuning, int level, int kills, int keys) =>
@@ -143,7 +140,7 @@ public static class GuildBossRules
                 _ => Guild_Boss_Kill_Rewards_Participant,
             }
         );
-        var growth = (tuning.GetValue(Guild_Boss_Kill_Rewards_AddOnPercentages, 0, orMax: true) + 100) / 100f;
+        var growth = (tuning.GetValue(Guild_Boss_Kill_Rewards_AddOnPercentages, 0) + 100) / 100f;
         var amount = (int)MathF.Ceiling(MathF.Pow(growth, Math.Min(tier, TopGrowthTier)) * pay.Coins);
         var (factor, keys) = (isLucky ? 2 : 1, pay.Keys);
         if (role == BossRole.MVP)
@@ -182,11 +179,7 @@ public static class GuildBossRules
                 .Select(
                     (amount, i) =>
                         (
-                            tuning.GetValue(
-                                isSolo ? Guild_Milestones_Requirements_Solo : Guild_Milestones_Requirements_GuildBoss,
-                                i,
-                                orMax: true
-                            ),
+                            tuning.GetValue(isSolo ? Guild_Milestones_Requirements_Solo : Guild_Milestones_Requirements_GuildBoss, i),
                             new Reward(MilestoneKind(i, isSolo), amount)
                         )
                 ),

@@ -20,7 +20,7 @@ public static class HeroCosts
             return Late(tuning).LateGold;
         if (level >= tuning.GrandMasterLastLevel)
             return (level + 1) % 5 == 0 ? 0 : Late(tuning).AscendedGold;
-        return tuning.GetValue(TuningStats.Hero_LevelUpCosts, level / 5, orMax: true);
+        return tuning.GetValue(TuningStats.Hero_LevelUpCosts, level / 5);
     }
 
     /// <summary>Nothing below the first Grand Master level.</summary>
@@ -29,7 +29,7 @@ public static class HeroCosts
         if (level < tuning.GrandMasterFirstLevel)
             return 0;
         if (level < tuning.GrandMasterLastLevel)
-            return tuning.GetValue(TuningStats.Hero_LevelUpCostsSilver, (level - tuning.GrandMasterFirstLevel) / 10, orMax: true);
+            return tuning.GetValue(TuningStats.Hero_LevelUpCostsSilver, (level - tuning.GrandMasterFirstLevel) / 10);
         return level < tuning.AscendedLastLevel ? Late(tuning).AscendedSilver : Late(tuning).LateSilver;
     }
 
@@ -41,7 +41,7 @@ public static class HeroCosts
         if (!HeroLevels.GetIsNextLevelTierUp(level))
             return 0;
         return level < tuning.GrandMasterLastLevel
-            ? tuning.GetValue(TuningStats.Hero_TierUpCosts_Ooze, HeroLevels.GetTotalUpgrades(level), orMax: true)
+            ? tuning.GetValue(TuningStats.Hero_TierUpCosts_Ooze, HeroLevels.GetTotalUpgrades(level))
             : Late(tuning).AscendedOoze;
     }
 
@@ -101,6 +101,5 @@ public static class HeroCosts
     }
 
     /// <summary>Gems for going back to level 1.</summary>
-    public static int ResetPrice(TuningDB tuning, int level) =>
-        tuning.GetValue(TuningStats.Hero_GemCostForRefunding, level / 20, orMax: true);
+    public static int ResetPrice(TuningDB tuning, int level) => tuning.GetValue(TuningStats.Hero_GemCostForRefunding, level / 20);
 }

@@ -35,7 +35,7 @@ public static class HeroLevels
     public static int GetLevelCap(TuningDB tuning, HeroStanding hero) =>
         CapOfRank(tuning, hero.Rank) + ASCENSION_LVL_ADDS * hero.Ascension + hero.MaxLevelBoost;
 
-    public static int CapOfRank(TuningDB tuning, int rank) => tuning.GetValue(TuningStats.Hero_LevelCapsByRank, rank, orMax: true);
+    public static int CapOfRank(TuningDB tuning, int rank) => tuning.GetValue(TuningStats.Hero_LevelCapsByRank, rank);
 
     /// <summary>
     /// The level at which a hero fights. Some modes lift every hero to a common level, but none past its own cap and none

@@ -88,13 +88,11 @@ public class HeroRecipe
 /// <summary>How far a hero can be promoted.</summary>
 public static class PromotionRules
 {
-    public static int GetMaxRank(TuningDB tuning, HeroDataRaw hero) =>
-        tuning.GetValue(TuningStats.Hero_MaxRanks, (int)hero._rarity, orMax: true);
+    public static int GetMaxRank(TuningDB tuning, HeroDataRaw hero) => tuning.GetValue(TuningStats.Hero_MaxRanks, (int)hero._rarity);
 
     public static int GetStartingRank(TuningDB tuning, HeroDataRaw hero) => GetStartingRank(tuning, hero._rarity);
 
-    public static int GetStartingRank(TuningDB tuning, RarityType rarity) =>
-        tuning.GetValue(TuningStats.Hero_StartingRanks, (int)rarity, orMax: true);
+    public static int GetStartingRank(TuningDB tuning, RarityType rarity) => tuning.GetValue(TuningStats.Hero_StartingRanks, (int)rarity);
 
     /// <summary>Ascensions past Grand Master IV exist only while the temple is open.</summary>
     public static bool IsRankMaxedOut(TuningDB tuning, HeroDataRaw hero, HeroStanding standing, bool isTempleOpen) =>
@@ -108,7 +106,7 @@ public static class PromotionRules
 
     /// <summary>Candles for the next promotion; nothing before Grand Master IV.</summary>
     public static int GetCandleCost(TuningDB tuning, HeroStanding hero) =>
-        hero.Rank >= (int)RankType.GrandMaster4 ? tuning.GetValue(TuningStats.AscensionCoins_Tuning, hero.Ascension + 1, orMax: true) : 0;
+        hero.Rank >= (int)RankType.GrandMaster4 ? tuning.GetValue(TuningStats.AscensionCoins_Tuning, hero.Ascension + 1) : 0;
 
     /// <summary>An elite stays behind while another copy of it stands higher: the copies are that one's fodder.</summary>
     public static bool IsOutranked(HeroDataRaw hero, int rank, IEnumerable<(HeroDataRaw Hero, int Rank)> owned) =>

@@ -11,14 +11,14 @@ public sealed class HeroSlotsRecord
     public int Slots { get; set; }
     public int Purchases { get; set; }
 
-    public static int FirstSlots(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Base, 0, orMax: true);
+    public static int FirstSlots(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Base, 0);
 
-    public static int SlotsPerPurchase(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, orMax: true);
+    public static int SlotsPerPurchase(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0);
 
     public int Capacity(TuningDB tuning, int vipLevel) => Slots + VipRules.MaxHeroesAdded(tuning, vipLevel);
 
     /// <summary>Gems for the next purchase.</summary>
-    public int Price(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Prices, Purchases, orMax: true);
+    public int Price(TuningDB tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Prices, Purchases);
 
     public void AddPurchase(TuningDB tuning)
     {

@@ -48,23 +48,19 @@ public static class BattleMilestoneRules
         var isSpecial = IsSpecial(mode, k);
         return (mode, isSpecial) switch
         {
-            (BattleMode.Campaign, false) => new(
-                Currency.SummonScrolls,
-                tuning.GetValue(BattleAchievements_Rewards_Campaign, k / 10, orMax: true)
-            ),
+            (BattleMode.Campaign, false) => new(Currency.SummonScrolls, tuning.GetValue(BattleAchievements_Rewards_Campaign, k / 10)),
             (BattleMode.Campaign, true) => new(
                 Currency.ShardsHeroPurple,
-                tuning.GetValue(BattleAchievements_Rewards_Campaign_Special, k / 5, orMax: true)
+                tuning.GetValue(BattleAchievements_Rewards_Campaign_Special, k / 5)
             ),
             (BattleMode.Sewer, false) when sewer >= ColorType.Purple => new(
                 Currency.Orbs,
-                tuning.GetValue(BattleAchievements_Rewards_Sewer_Orbs, k / 10, orMax: true)
+                tuning.GetValue(BattleAchievements_Rewards_Sewer_Orbs, k / 10)
             ),
-            (BattleMode.Sewer, false) => new(Currency.Gems, tuning.GetValue(BattleAchievements_Rewards_Sewer_Gems, k / 10, orMax: true)),
+            (BattleMode.Sewer, false) => new(Currency.Gems, tuning.GetValue(BattleAchievements_Rewards_Sewer_Gems, k / 10)),
             (BattleMode.Sewer, true) => new(
                 Currency.ShardsHeroPurple,
-                tuning.GetValue(BattleAchievements_Rewards_Sewer_Special, k / 5, orMax: true)
-                    * (sewer is ColorType.Purple or ColorType.White ? 2 : 1)
+                tuning.GetValue(BattleAchievements_Rewards_Sewer_Special, k / 5) * (sewer is ColorType.Purple or ColorType.White ? 2 : 1)
             ),
             _ => new(Currency.SuperMutagens, isSpecial ? tuning.Read<HardModeMutagens>().Special : tuning.Read<HardModeMutagens>().Usual),
         };

@@ -51,9 +51,9 @@ public static class BountyRules
     public static int GetGoal(TuningDB tuning, BountyPage page, int node) =>
         page switch
         {
-            BountyPage.Campaign => tuning.GetValue(TuningStats.Bounties_CampaignLevels, node, orMax: true),
-            BountyPage.XPLevel => tuning.GetValue(TuningStats.Bounties_XpLevels, node, orMax: true),
-            _ => tuning.GetValue(missionGoals[node / QUESTS_PER_MISSION], node % QUESTS_PER_MISSION, orMax: true),
+            BountyPage.Campaign => tuning.GetValue(TuningStats.Bounties_CampaignLevels, node),
+            BountyPage.XPLevel => tuning.GetValue(TuningStats.Bounties_XpLevels, node),
+            _ => tuning.GetValue(missionGoals[node / QUESTS_PER_MISSION], node % QUESTS_PER_MISSION),
         };
 
     public static Reward GetPrize(TuningDB tuning, BountyPage page, int node) =>
@@ -61,18 +61,18 @@ public static class BountyRules
         {
             BountyPage.Campaign => new(
                 node % 2 == 1 ? Currency.ShardsHeroBlue : Currency.Gold,
-                tuning.GetValue(TuningStats.Bounties_CampaignRewards, node, orMax: true)
+                tuning.GetValue(TuningStats.Bounties_CampaignRewards, node)
             ),
             BountyPage.XPLevel => new(
                 node % 2 == 1 ? Currency.ShardsHeroBlue : Currency.Gems,
-                tuning.GetValue(TuningStats.Bounties_XpRewards, node, orMax: true)
+                tuning.GetValue(TuningStats.Bounties_XpRewards, node)
             ),
             _ => new(
                 missionPrizes[node % QUESTS_PER_MISSION],
-                tuning.GetValue(TuningStats.Bounties_MissionsRewards, node % QUESTS_PER_MISSION, orMax: true)
+                tuning.GetValue(TuningStats.Bounties_MissionsRewards, node % QUESTS_PER_MISSION)
             ),
         };
 
     public static Reward GetFinalPrize(TuningDB tuning, BountyPage page) =>
-        new(finalPrizes[(int)page], tuning.GetValue(TuningStats.Bounties_FinalRewards, (int)page, orMax: true));
+        new(finalPrizes[(int)page], tuning.GetValue(TuningStats.Bounties_FinalRewards, (int)page));
 }

@@ -24,7 +24,7 @@ public static class CampaignRules
         levels.GetChapterIndex(gi) is var chapter and > 0 ? gi - levels.BossIndexes[chapter - 1] - 1 : gi;
 
     public static int GetXp(TuningDB tuning, LevelTable levels, int gi) =>
-        tuning.GetValue(TuningStats.Level_Xp_Reward_Campaign, gi / 10, orMax: true) * (levels.IsBoss(gi) ? 5 : 1);
+        tuning.GetValue(TuningStats.Level_Xp_Reward_Campaign, gi / 10) * (levels.IsBoss(gi) ? 5 : 1);
 
     /// <summary>XP and gold of a level. Bosses pay the most, every tenth level a little more.</summary>
     public static List<Reward> GetRewards(TuningDB tuning, LevelTable levels, int gi)

@@ -44,20 +44,17 @@ public static class EndlessTrack
     public static int Requirement(TuningDB tuning, TuningStats row, int collected)
     {
         var count = Math.Max(tuning.GetCount(row), 1);
-        return tuning.GetValue(row, collected % count, orMax: true) + tuning.GetMax(row) * (collected / count);
+        return tuning.GetValue(row, collected % count) + tuning.GetMax(row) * (collected / count);
     }
 
     /// <summary>The reward of the XP milestone after this number of collected ones.</summary>
     public static Reward XpReward(TuningDB tuning, int collected) =>
-        new(
-            xpRewards[collected % xpRewards.Length],
-            tuning.GetValue(TuningStats.Xp_Milestones_Rewards, collected % xpRewards.Length, orMax: true)
-        );
+        new(xpRewards[collected % xpRewards.Length], tuning.GetValue(TuningStats.Xp_Milestones_Rewards, collected % xpRewards.Length));
 
     /// <summary>The reward of the milestone for days played after this number of collected ones.</summary>
     public static Reward DailyReward(TuningDB tuning, int collected) =>
         new(
             dailyRewards[collected % dailyRewards.Length],
-            tuning.GetValue(TuningStats.Daily_Milestones_Rewards, collected % dailyRewards.Length, orMax: true)
+            tuning.GetValue(TuningStats.Daily_Milestones_Rewards, collected % dailyRewards.Length)
         );
 }

@@ -18,12 +18,11 @@ public static class GiftRules
             Hourly_PokerChipAmounts => Currency.PokerChips,
             _ => Currency.Gems,
         };
-        return new(currency, tuning.GetValue(row, streak, orMax: true));
+        return new(currency, tuning.GetValue(row, streak));
     }
 
     /// <summary>The wait for the next hourly gift, by the gifts collected before this one.</summary>
-    public static TimeSpan HourlyWait(TuningDB tuning, int streak) =>
-        TimeSpan.FromMinutes(tuning.GetValue(Hourly_Timers, streak, orMax: true));
+    public static TimeSpan HourlyWait(TuningDB tuning, int streak) => TimeSpan.FromMinutes(tuning.GetValue(Hourly_Timers, streak));
 
     /// <summary>One day of the login calendar; no currency for a row that is none of the calendar's.</summary>
     public static Reward Daily(TuningDB tuning, IReadOnlyList<TuningStats> order, int day)
@@ -40,7 +39,7 @@ public static class GiftRules
             Daily_FreeShardsPurple => Currency.ShardsHeroPurple,
             _ => Currency.None,
         };
-        return new(currency, tuning.GetValue(row, 0, orMax: true));
+        return new(currency, tuning.GetValue(row, 0));
     }
 
     /// <param name="goldPackage">The size of a gold pack of the gem shop for this player.</param>
@@ -100,7 +99,7 @@ public static class GiftRules
         roll < eventGifts.Length - 4 ? roll : Array.IndexOf(eventGifts, EventCalendar.GetCurrency(week));
 
     public static Reward EventGift(TuningDB tuning, int roll) =>
-        new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, orMax: true));
+        new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll));
 
     /// <summary>The weekly welcome gift: gems and pizzas.</summary>
     public static Reward[] WeeklyWelcome(TuningDB tuning) =>

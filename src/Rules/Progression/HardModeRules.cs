@@ -118,7 +118,7 @@ public static class HardModeRules
     public static int OpeningDay(TuningDB tuning) => tuning.Read<Amounts>().OpeningDay;
 
     public static Reward GetHardModeGiftReward(TuningDB tuning, int gift) =>
-        new(Currency.Mutagens, tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, orMax: true));
+        new(Currency.Mutagens, tuning.GetValue(TuningStats.HardMode_LevelGifts, gift));
 
     /// <summary>The level at which each island ends.</summary>
     public static int[] IslandEnds(TuningDB tuning) => tuning.GetArray(TuningStats.HardMode_Milestones);

@@ -15,11 +15,11 @@ public static class LevelUpRules
         var rewards = new List<Reward>
         {
             newLevel % ScrollsEvery == 0 ? new(Currency.SummonScrolls, ScrollsPaid) : new(Currency.Gems, GemsFor(tuning, newLevel - 1)),
-            new(Currency.Tickets, tuning.GetValue(Xp_LevelUp_TicketBonus, newLevel / 10, orMax: true)),
+            new(Currency.Tickets, tuning.GetValue(Xp_LevelUp_TicketBonus, newLevel / 10)),
         };
         if (newLevel - XpUnlockRules.GetUnlocksAtLevel(tuning, XpUnlockRules.XpUnlockType.TechTree) is var sinceTechTree and >= 0)
         {
-            var scrolls = tuning.GetValue(Xp_LevelUp_MasteryRewards, sinceTechTree / 10, orMax: true);
+            var scrolls = tuning.GetValue(Xp_LevelUp_MasteryRewards, sinceTechTree / 10);
             rewards.Add(new(Currency.MasteryScrollClass, scrolls));
             rewards.Add(new(Currency.MasteryScrollFaction, scrolls));
         }
@@ -30,7 +30,6 @@ public static class LevelUpRules
     private static int GemsFor(TuningDB tuning, int oldLevel) =>
         tuning.GetValue(
             Xp_LevelUp_GemRewards,
-            Math.Max(Array.FindLastIndex(tuning.GetArray(Xp_LevelUp_GemLevels), level => level <= oldLevel), 0),
-            orMax: true
+            Math.Max(Array.FindLastIndex(tuning.GetArray(Xp_LevelUp_GemLevels), level => level <= oldLevel), 0)
         );
 }

@@ -101,7 +101,7 @@ public static class SewerRules
 
     public static int GetXp(TuningDB tuning, int row)
     {
-        var xp = tuning.GetValue(TuningStats.Level_Xp_Reward_Sewer, row / 10, orMax: true);
+        var xp = tuning.GetValue(TuningStats.Level_Xp_Reward_Sewer, row / 10);
         return row < 1 ? xp
             : (row + 1) % 50 == 0 ? xp * 5
             : (row + 1) % 10 == 0 ? xp * 2

@@ -115,7 +115,7 @@ public abstract class TechTreeRules
         foreach (var stat in GetStats(track))
         {
             var from = boosts.Count == 0 ? 0 : LevelOfPerk(tuning, boosts.Count - 1);
-            boosts[stat] = level < from ? 0 : tuning.GetValue(row, Array.IndexOf(order, stat), orMax: true) / 10000f * (level - from);
+            boosts[stat] = level < from ? 0 : tuning.GetValue(row, Array.IndexOf(order, stat)) / 10000f * (level - from);
         }
         return boosts;
     }
@@ -162,7 +162,7 @@ public abstract class TechTreeRules
             return level >= GetMaxLevelDefault(tuning) ? tuning.GetMax(row) : Core.MivvoRoundDown(tuning.GetMax(row));
         var from = next == 0 ? 0 : LevelOfPerk(tuning, next - 1);
         var share = Math.Clamp((level - from) / (float)(LevelOfPerk(tuning, next) - from), 0, 1);
-        var (low, high) = (tuning.GetValue(row, next, orMax: true), tuning.GetValue(row, next + 1, orMax: true));
+        var (low, high) = (tuning.GetValue(row, next), tuning.GetValue(row, next + 1));
         return Core.MivvoRoundDown(low + (high - low) * share);
     }
 
@@ -192,15 +192,15 @@ public abstract class TechTreeRules
     /// <summary>The price of the next raise.</summary>
     public static Reward[] GetMaxLevelCosts(TuningDB tuning, int raises)
     {
-        var scrolls = tuning.GetValue(TuningStats.TechTree_MaxLevelRequirements_Scrolls, raises, orMax: true);
+        var scrolls = tuning.GetValue(TuningStats.TechTree_MaxLevelRequirements_Scrolls, raises);
         return
         [
             new(Currency.MasteryScrollClass, scrolls),
             new(Currency.MasteryScrollFaction, scrolls),
-            new(Currency.Silver, tuning.GetValue(TuningStats.TechTree_MaxLevelRequirements_Silver, raises, orMax: true)),
+            new(Currency.Silver, tuning.GetValue(TuningStats.TechTree_MaxLevelRequirements_Silver, raises)),
         ];
     }
 
     /// <summary>The level of a track at which a perk opens.</summary>
-    public static int LevelOfPerk(TuningDB tuning, int perk) => tuning.GetValue(TuningStats.TechTree_SkillsRequirements, perk, orMax: true);
+    public static int LevelOfPerk(TuningDB tuning, int perk) => tuning.GetValue(TuningStats.TechTree_SkillsRequirements, perk);
 }

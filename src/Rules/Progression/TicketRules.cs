@@ -7,7 +7,7 @@ public static class TicketRules
 {
     public static int Max(TuningDB tuning, int xpLevel, int vipLevel)
     {
-        var start = tuning.GetValue(Profile_MaxTicket_Base, 0, orMax: true);
+        var start = tuning.GetValue(Profile_MaxTicket_Base, 0);
         var growth = tuning.Read<Growth>();
         return Math.Min(start + growth.PerLevel * (xpLevel - 1), start + growth.Most) + VipRules.TicketBonus(tuning, vipLevel);
     }

@@ -52,7 +52,7 @@ public abstract class XpUnlockRules
             return new TechnoRules(tuning).XP_LOCK;
         for (var place = 0; place < XP_LOCKS.Count; place++)
             if (XP_LOCKS[place] == feature)
-                return tuning.GetValue(TuningStats.Xp_Unlocks, place, orMax: true);
+                return tuning.GetValue(TuningStats.Xp_Unlocks, place);
         return 0;
     }
 

@@ -171,7 +171,7 @@ public static class AchievementRules
             return [];
         return vip < 0 ? [new(currency, amount)] : [new(currency, amount), new(Currency.VIP, Math.Max(5, vip / 5 * 5))];
 
-        int Value(TuningStats row, int place) => tuning.GetValue(row, place, orMax: true);
+        int Value(TuningStats row, int place) => tuning.GetValue(row, place);
         (Currency, int, int) Gems(int gems) => (Currency.Gems, gems, Divide(gems, vipCut));
         (Currency, int, int) Of(Currency kind, TuningStats row, int vipEach) => (kind, Value(row, tier), Value(row, tier) * vipEach);
         (Currency, int, int) Times(Currency kind, TuningStats row, int factor) =>
@@ -253,5 +253,5 @@ public static class AchievementRules
         tuning.GetValueWithAutoCap(Achievements_Milestones_Requirements, collected);
 
     public static Reward GetMilestoneReward(TuningDB tuning, int collected) =>
-        new(Currency.SummonScrolls, tuning.GetValue(Achievements_Milestones_Rewards, collected, orMax: true));
+        new(Currency.SummonScrolls, tuning.GetValue(Achievements_Milestones_Rewards, collected));
 }

@@ -50,5 +50,5 @@ public sealed record QuestPeriod(
     public int PointsOf(IEnumerable<QuestEntry?> entries) =>
         Quests.Zip(entries).Where(static quest => quest.Second?.IsCollected == true).Sum(static quest => QuestRules.PointsOf(quest.First));
 
-    public Reward GetReward(TuningDB tuning, int milestone) => new(Prizes[milestone], tuning.GetValue(Amounts, milestone, orMax: true));
+    public Reward GetReward(TuningDB tuning, int milestone) => new(Prizes[milestone], tuning.GetValue(Amounts, milestone));
 }

@@ -58,8 +58,7 @@ public static class RecruitMissionRules
             ? Steps
             : tuning.GetValue(
                 page == ColorType.Purple ? TuningStats.Missions_QuestRequirementsPurple : TuningStats.Missions_QuestRequirements,
-                step,
-                orMax: true
+                step
             );
 
     /// <summary>Summons that count for a step; better fighters count for the lower ranks, too.</summary>
@@ -75,7 +74,7 @@ public static class RecruitMissionRules
     public static Reward GetReward(TuningDB tuning, ColorType page, int step) =>
         new(
             step >= Steps ? Currency.Orbs : stepRewards[step / 3],
-            tuning.GetValue(TuningStats.Missions_QuestRewards, step, orMax: true) * (page == ColorType.Purple ? 2 : 1)
+            tuning.GetValue(TuningStats.Missions_QuestRewards, step) * (page == ColorType.Purple ? 2 : 1)
         );
 
     /// <summary>Collected steps of all pages that the milestone needs.</summary>
@@ -96,8 +95,8 @@ public static class RecruitMissionRules
         if (tier < 0)
             return
             [
-                new(Currency.VIP, tuning.GetValue(TuningStats.Missions_Milestones_VIP, milestone, orMax: true)),
-                new(Currency.ShardsHeroPurple, tuning.GetValue(TuningStats.Missions_Milestones_PurpleShards, milestone, orMax: true)),
+                new(Currency.VIP, tuning.GetValue(TuningStats.Missions_Milestones_VIP, milestone)),
+                new(Currency.ShardsHeroPurple, tuning.GetValue(TuningStats.Missions_Milestones_PurpleShards, milestone)),
             ];
         var prizes = tuning.ReadEach<PremiumPrizes>()[tier];
         return

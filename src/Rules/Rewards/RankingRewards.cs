@@ -44,8 +44,7 @@ public static class RankingRewards
             ramp,
             position < 3 ? position
                 : position < 10 ? 3
-                : 4,
-            orMax: true
+                : 4
         ) / 100f;
 
     /// <summary>For the lowest and the highest division or tier; those between them have their share.</summary>

@@ -38,13 +38,13 @@ public static class SlotsRules
 
     public static bool IsOn(int week) => EventCalendar.GetWeekType(week) == WeekType.SlotsMisc;
 
-    public static int GemsOf(TuningDB tuning, int result) => tuning.GetValue(Slots_Recipe_GemsPayout, result, orMax: true);
+    public static int GemsOf(TuningDB tuning, int result) => tuning.GetValue(Slots_Recipe_GemsPayout, result);
 
     /// <summary>The points for one pair or line of a faction with this number of stars.</summary>
     public static int PointsOf(TuningDB tuning, int stars, bool isTriple) =>
-        tuning.GetValue(Slots_BluePurplePointsPerStar, stars + (isTriple ? MaxStars + 1 : 0), orMax: true);
+        tuning.GetValue(Slots_BluePurplePointsPerStar, stars + (isTriple ? MaxStars + 1 : 0));
 
-    public static int SetPoints(TuningDB tuning, int set) => tuning.GetValue(Slots_PointsMilestoneRewards, set, orMax: true);
+    public static int SetPoints(TuningDB tuning, int set) => tuning.GetValue(Slots_PointsMilestoneRewards, set);
 
     /// <summary>For all six sets.</summary>
     public static Reward[] GetAllSetRewards(TuningDB tuning, int week) =>
@@ -52,9 +52,9 @@ public static class SlotsRules
 
     /// <summary>The track loops, and each round asks for the last requirement once more.</summary>
     public static int GetRequirement(TuningDB tuning, int milestone) =>
-        tuning.GetValue(Slots_TopMilestone_Requirements, milestone % LoopSize, orMax: true)
-        + milestone / LoopSize * tuning.GetValue(Slots_TopMilestone_Requirements, LoopSize - 1, orMax: true);
+        tuning.GetValue(Slots_TopMilestone_Requirements, milestone % LoopSize)
+        + milestone / LoopSize * tuning.GetValue(Slots_TopMilestone_Requirements, LoopSize - 1);
 
     public static Reward GetMilestoneReward(TuningDB tuning, int milestone) =>
-        new(milestoneRewards[milestone % LoopSize], tuning.GetValue(Slots_TopMilestone_Rewards, milestone % LoopSize, orMax: true));
+        new(milestoneRewards[milestone % LoopSize], tuning.GetValue(Slots_TopMilestone_Rewards, milestone % LoopSize));
 }

@@ -24,8 +24,7 @@ public static class StallRules
     /// <summary>Pizzas that open the stall for one run.</summary>
     public static int TicketCost(TuningDB tuning, int level) => tuning.Read<Stats>().BaseTickets + level - 1;
 
-    public static TimeSpan Duration(TuningDB tuning, int level) =>
-        TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, orMax: true));
+    public static TimeSpan Duration(TuningDB tuning, int level) => TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1));
 
     /// <summary>How long a run has been going on. A clock that was set back must not stop the stall for hours.</summary>
     public static TimeSpan Lapsed(DateTime openedAt, DateTime now) => (now - openedAt).Duration();
@@ -36,9 +35,7 @@ public static class StallRules
     {
         var pass = bonus.HasGamePass ? 1 + GamePassRules.GoldPercent(tuning) / 100f : 1;
         var value =
-            pass
-            * (VipRules.ShopBonus(tuning, bonus.VipLevel) * StarFactor(tuning, stars))
-            * tuning.GetValue(Stall_GoldYield, level - 1, orMax: true);
+            pass * (VipRules.ShopBonus(tuning, bonus.VipLevel) * StarFactor(tuning, stars)) * tuning.GetValue(Stall_GoldYield, level - 1);
         return Core.MivvoRoundDown(value);
     }
 
@@ -105,5 +102,5 @@ public static class StallRules
     public static int PercentForStar(TuningDB tuning) => tuning.Read<Stats>().PercentPerStar;
 
     /// <summary>What each run of a stall with a lantern pays on top.</summary>
-    public static int CandlesPerRun(TuningDB tuning) => tuning.GetValue(AscensionCoins_Tuning, 0, orMax: true);
+    public static int CandlesPerRun(TuningDB tuning) => tuning.GetValue(AscensionCoins_Tuning, 0);
 }

@@ -31,7 +31,7 @@ public static class ZoneShopRules
 
     public static CollectionType LedgerOf(int zone) => CollectionType.GlobeShop1 + Math.Min(zone, Zones - 1);
 
-    public static int GetPrice(TuningDB tuning, int item) => tuning.GetValue(ZoneDropsMarket_Prices, item, orMax: true);
+    public static int GetPrice(TuningDB tuning, int item) => tuning.GetValue(ZoneDropsMarket_Prices, item);
 
     public static Reward GetReward(TuningDB tuning, int zone, int item)
     {
@@ -42,6 +42,6 @@ public static class ZoneShopRules
             2 => ZoneDropsMarket_RewardsZone3,
             _ => ZoneDropsMarket_RewardsZone4,
         };
-        return new(kinds[item] == Currency.None ? kindsByZone[zone] : kinds[item], tuning.GetValue(amounts, item, orMax: true));
+        return new(kinds[item] == Currency.None ? kindsByZone[zone] : kinds[item], tuning.GetValue(amounts, item));
     }
 }

@@ -45,7 +45,7 @@ public static class GemShopRules
         [Mutagens, SuperMutagens, ShardsArtifactUltra, HeroCard],
     ];
 
-    public static int PlainGems(TuningDB tuning, int pack) => tuning.GetValue(GemStore_Bundles_Gems, pack, orMax: true);
+    public static int PlainGems(TuningDB tuning, int pack) => tuning.GetValue(GemStore_Bundles_Gems, pack);
 
     /// <summary>Triple on a holiday, otherwise double for the first one of a month.</summary>
     public static int Multiplier(Buyer buyer, bool wasBought) =>

@@ -15,7 +15,7 @@ public sealed record Buyer(TuningDB Tuning, Func<string, int> Constant, int Day,
 
     public int PremiumOozePack => Core.GetOozePackage(Tuning, XpLevel, 1);
 
-    internal int Value(TuningStats row, int place) => Tuning.GetValue(row, place, orMax: true);
+    internal int Value(TuningStats row, int place) => Tuning.GetValue(row, place);
 }
 
 /// <summary>Everything that is sold for money: its id in the store, and its price tier. See docs/store.md.</summary>

@@ -141,7 +141,7 @@ public sealed class FlashSaleRecord
         Tier <= 0 && isDiscounted ? PurchaseType.FlashSaleDiscount : PurchaseType.FlashSale0 + Math.Clamp(Tier, 0, Tiers - 1);
 
     /// <summary>What the goods are worth at least, in percent of the plain gems that the regular price buys.</summary>
-    public int ValuePercent(TuningDB tuning) => tuning.GetValue(Sale_Progress_ValuePercentage, Tier, orMax: true);
+    public int ValuePercent(TuningDB tuning) => tuning.GetValue(Sale_Progress_ValuePercentage, Tier);
 
     public List<Reward> Goods(Buyer buyer) =>
         [
@@ -254,12 +254,12 @@ public static class DailySaleRules
 
     public static CollectionType LedgerOf(bool isPremium) => isPremium ? CollectionType.DailySalePremium : CollectionType.DailySale;
 
-    public static int Required(TuningDB tuning, int task) => tuning.GetValue(Sale_DailyPointsPackage_ReqUnit, task, orMax: true);
+    public static int Required(TuningDB tuning, int task) => tuning.GetValue(Sale_DailyPointsPackage_ReqUnit, task);
 
     public static Reward[] Rewards(TuningDB tuning, int task, bool isPremium)
     {
         var amounts = tuning.Read<TaskAmounts>();
-        var times = tuning.GetValue(Sale_DailyPointsPackage_ReqMultipliers, task, orMax: true);
+        var times = tuning.GetValue(Sale_DailyPointsPackage_ReqMultipliers, task);
         return isPremium
             ? [new(Relics, times * amounts.CardRelics), new(ShardsHeroPurple, times * amounts.CardPurpleShards)]
             : [new(Gems, times * amounts.Gems), new(ShardsHeroPurple, times * amounts.PurpleShards)];
@@ -268,7 +268,7 @@ public static class DailySaleRules
     [TuningRow(Sale_DailyPointsPackage_Rewards)]
     sealed record TaskAmounts(int Gems, int PurpleShards, int CardRelics, int CardPurpleShards);
 
-    public static Reward CardGoods(TuningDB tuning) => new(Gems, tuning.GetValue(Sale_DailyPointsPackage_BonusRelics, 0, orMax: true));
+    public static Reward CardGoods(TuningDB tuning) => new(Gems, tuning.GetValue(Sale_DailyPointsPackage_BonusRelics, 0));
 }
 
 /// <summary>Rockets or dice for gems, a few packs a day.</summary>

@@ -27,7 +27,7 @@ public static class VipRules
 
     /// <summary>The points are reached, not spent.</summary>
     public static bool IsLevelUpReady(TuningDB tuning, int vipLevel, int points) =>
-        !IsMaxed(tuning, vipLevel) && points >= tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, orMax: true);
+        !IsMaxed(tuning, vipLevel) && points >= tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel);
 
     /// <summary>Extra places in the hero bag, from the second level on at the earliest.</summary>
     public static int MaxHeroesAdded(TuningDB tuning, int vipLevel) => vipLevel < 2 ? 0 : Math.Max(0, Steps(tuning, HeroSlots, vipLevel));
@@ -39,12 +39,12 @@ public static class VipRules
     /// <summary>Pizzas by which each refill is larger.</summary>
     public static int GetExtraPizzaYield(TuningDB tuning, int vipLevel) =>
         IsUnlocked(tuning, PizzaYield, vipLevel)
-            ? (vipLevel - 1 - UnlockOf(tuning, PizzaYield)) / Math.Max(tuning.GetValue(VIP_StatModifier, PizzaYield, orMax: true), 1) + 1
+            ? (vipLevel - 1 - UnlockOf(tuning, PizzaYield)) / Math.Max(tuning.GetValue(VIP_StatModifier, PizzaYield), 1) + 1
             : 0;
 
     /// <summary>Factor on the gold of every stall.</summary>
     public static float ShopBonus(TuningDB tuning, int vipLevel) =>
-        vipLevel < 1 ? 1 : 1 + tuning.GetValue(VIP_GoldMultiplier, vipLevel - 1, orMax: true) / 100f;
+        vipLevel < 1 ? 1 : 1 + tuning.GetValue(VIP_GoldMultiplier, vipLevel - 1) / 100f;
 
     public static int TeamSlotsAdded(TuningDB tuning, int vipLevel) =>
         tuning.GetArray(VIP_StatModifierUnlocks).Skip(TeamSlots).Count(unlock => unlock <= vipLevel - 1);
@@ -55,7 +55,7 @@ public static class VipRules
             :
             [
                 .. dailyPrizes
-                    .Select(prize => new Reward(prize.Currency, tuning.GetValue(prize.Row, vipLevel - 1, orMax: true)))
+                    .Select(prize => new Reward(prize.Currency, tuning.GetValue(prize.Row, vipLevel - 1)))
                     .Where(reward => reward.Amount > 0),
             ];
 
@@ -67,21 +67,21 @@ public static class VipRules
     }
 
     /// <summary>The total of VIP points at which this level is left for the next.</summary>
-    public static int PointsToLeave(TuningDB tuning, int vipLevel) => tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, orMax: true);
+    public static int PointsToLeave(TuningDB tuning, int vipLevel) => tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel);
 
     public static int MaxLevel(TuningDB tuning) => tuning.GetCount(VIP_PointUpgradeRequirements);
 
     /// <summary>The one-time rewards for reaching a VIP level.</summary>
     public static List<Reward> LevelUpRewards(TuningDB tuning, int newLevel) =>
         [
-            new(Currency.Gems, tuning.GetValue(VIP_OneTimeGems, newLevel, orMax: true)),
-            new(Currency.Relics, tuning.GetValue(VIP_OneTimeRelics, newLevel, orMax: true)),
+            new(Currency.Gems, tuning.GetValue(VIP_OneTimeGems, newLevel)),
+            new(Currency.Relics, tuning.GetValue(VIP_OneTimeRelics, newLevel)),
         ];
 
     private static int Steps(TuningDB tuning, int perk, int vipLevel) =>
-        tuning.GetValue(VIP_StatModifier, perk, orMax: true) * (vipLevel - UnlockOf(tuning, perk));
+        tuning.GetValue(VIP_StatModifier, perk) * (vipLevel - UnlockOf(tuning, perk));
 
     private static bool IsUnlocked(TuningDB tuning, int perk, int vipLevel) => vipLevel - 1 >= UnlockOf(tuning, perk);
 
-    private static int UnlockOf(TuningDB tuning, int perk) => tuning.GetValue(VIP_StatModifierUnlocks, perk, orMax: true);
+    private static int UnlockOf(TuningDB tuning, int perk) => tuning.GetValue(VIP_StatModifierUnlocks, perk);
 }

@@ -71,11 +71,11 @@ public static class SummonOdds
     }
 
     /// <summary>In percent.</summary>
-    public static int PurpleMaterialOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Material_Purple_Odds, 0, orMax: true);
+    public static int PurpleMaterialOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Material_Purple_Odds, 0);
 
-    public static int WhiteOrPurpleOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, orMax: true);
+    public static int WhiteOrPurpleOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0);
 
-    public static int PurpleShardEliteOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, orMax: true);
+    public static int PurpleShardEliteOdds(TuningDB tuning) => tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0);
 
     /// <summary>The tiers that materials come in; the last is the purple one.</summary>
     public static int[] MaterialTiers(TuningDB tuning) => tuning.GetArray(TuningStats.Material_Tiers);

@@ -80,7 +80,7 @@ public static class SummonRules
     public static (MivvoStats Points, MivvoStats Claims) BonusCounters(int bar) => (bonusBars[bar].Points, bonusBars[bar].Claims);
 
     /// <summary>What fills the bar once.</summary>
-    public static int BonusCost(TuningDB tuning, int bar) => Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar, orMax: true), 1);
+    public static int BonusCost(TuningDB tuning, int bar) => Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar), 1);
 
     /// <summary>Prizes that the bar holds now, to be claimed together.</summary>
     public static int BonusPrizes(TuningDB tuning, int bar, int points, int claims)
@@ -93,7 +93,7 @@ public static class SummonRules
     public static bool IsBonusBarOpen(int vipLevel, int unlockLevel, int bar) => vipLevel - 1 >= unlockLevel - 2 + bar;
 
     public static Reward BonusReward(TuningDB tuning, int bar, int prizes) =>
-        new(bonusBars[bar].Prize, prizes * tuning.GetValue(Summon_BonusRewards, bar, orMax: true));
+        new(bonusBars[bar].Prize, prizes * tuning.GetValue(Summon_BonusRewards, bar));
 
     /// <param name="summons">The fighters of one scroll summon, in the order in which they came.</param>
     public static void CountScrolls(Dictionary<int, int> counts, List<int> summons)
@@ -117,5 +117,5 @@ public static class SummonRules
     public static int[] OddsBoostSteps(TuningDB tuning, bool isWhiteOrPurple) =>
         tuning.GetArray(isWhiteOrPurple ? Summon_OddsBoost_Requirements_PW : Summon_OddsBoost_Requirements);
 
-    public static int OddsBoostAt(TuningDB tuning, int step) => tuning.GetValue(Summon_OddsBoost_Multiplier, step, orMax: true);
+    public static int OddsBoostAt(TuningDB tuning, int step) => tuning.GetValue(Summon_OddsBoost_Multiplier, step);
 }

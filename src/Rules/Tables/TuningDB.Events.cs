@@ -117,7 +117,7 @@ public sealed partial class TuningDB
         var row = type == EventType.AscensionCard ? Event_Orbs_Ascension_Requirements : monthlyEvents.GetValueOrDefault(type)?.Requirements;
         if (row is not { } stat)
             return 0;
-        return GetValue(stat, index, orMax: true) + Math.Max(loops, 0) * GetMax(stat);
+        return GetValue(stat, index) + Math.Max(loops, 0) * GetMax(stat);
     }
 
     /// <summary>What a step of a live event pays; nothing for an event that pays in its own way.</summary>
@@ -128,7 +128,7 @@ public sealed partial class TuningDB
         {
             var step = type >= EventType.MonthlyMiscArena ? index % MiscSteps : index;
             var kind = monthly.Kinds[step < monthly.Kinds.Length ? step : 0];
-            return [new(kind, GetValue(monthly.Rewards, step, orMax: true))];
+            return [new(kind, GetValue(monthly.Rewards, step))];
         }
         switch (type)
         {
@@ -139,7 +139,7 @@ public sealed partial class TuningDB
                     ? (Event_Orbs_Ascension_RewardsPremium, ascensionPremiumKinds)
                     : (Event_Orbs_Ascension_Rewards, ascensionKinds);
                 return [AscensionStep(2 * index), AscensionStep(2 * index + 1)];
-                Reward AscensionStep(int step) => new(kinds[Math.Min(step, kinds.Length - 1)], GetValue(row, step, orMax: true));
+                Reward AscensionStep(int step) => new(kinds[Math.Min(step, kinds.Length - 1)], GetValue(row, step));
             case EventType.ValuePackageOrbs:
                 return GetPackage(index, (Orbs, Sale_ValuePackage_Orbs), (EventDiceDust, Sale_ValuePackage_Dice));
             case EventType.ValuePackageSummons:
@@ -195,11 +195,11 @@ public sealed partial class TuningDB
     {
         var rewards = new List<Reward>
         {
-            new(Gems, GetValue(Sale_ValuePackage_Gems, index, orMax: true)),
-            new(ShardsHeroPurple, GetValue(Sale_ValuePackage_PurpleShards, index, orMax: true)),
+            new(Gems, GetValue(Sale_ValuePackage_Gems, index)),
+            new(ShardsHeroPurple, GetValue(Sale_ValuePackage_PurpleShards, index)),
         };
         foreach (var (kind, row) in own)
-            rewards.Add(new(kind, GetValue(row, index, orMax: true)));
+            rewards.Add(new(kind, GetValue(row, index)));
         return rewards;
     }
 

@@ -106,7 +106,7 @@ public sealed partial class TuningDB
     /// One value of a row. With <paramref name="orMax"/> a place past the end reads the last value and a negative one counts
     /// from the end; otherwise both read 0.
     /// </summary>
-    internal int GetValue(TuningStats stat, int i, bool orMax = false)
+    internal int GetValue(TuningStats stat, int i, bool orMax = true)
     {
         var row = GetArray(stat);
         if (i >= 0 && i < row.Length)
@@ -143,10 +143,10 @@ public sealed partial class TuningDB
     internal int GetCount(TuningStats stat) => Find(stat)?.Length ?? 0;
 
     /// <summary>The highest level of a Grand Master without further ranks.</summary>
-    public int GrandMasterFirstLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster, orMax: true);
+    public int GrandMasterFirstLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster);
 
     /// <summary>The highest level of a Grand Master IV.</summary>
-    public int GrandMasterLastLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster4, orMax: true);
+    public int GrandMasterLastLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster4);
 
     /// <summary>The highest level after all ascensions.</summary>
     public int AscendedLastLevel => GrandMasterLastLevel + AscensionLevels;
@@ -154,12 +154,12 @@ public sealed partial class TuningDB
     /// <summary>The XP that lifts an account from this level to the next.</summary>
     public int GetXpRequired(int xpLevel)
     {
-        var cap = GetValue(TuningStats.Xp_LevelUp_Cap, 0, orMax: true);
+        var cap = GetValue(TuningStats.Xp_LevelUp_Cap, 0);
         if (xpLevel > 149)
             return cap;
-        var start = GetValue(TuningStats.Xp_LevelUp_Base, xpLevel - 1, orMax: true);
+        var start = GetValue(TuningStats.Xp_LevelUp_Base, xpLevel - 1);
         var count = GetCount(TuningStats.Xp_LevelUp_Base);
-        var growth = xpLevel > count ? Math.Pow(GetValue(TuningStats.Xp_LevelUp_Curve, 0, orMax: true) / 1000.0, xpLevel - count) : 1;
+        var growth = xpLevel > count ? Math.Pow(GetValue(TuningStats.Xp_LevelUp_Curve, 0) / 1000.0, xpLevel - count) : 1;
         var required = start * growth;
         return required >= cap ? cap : (int)required / 100 * 100;
     }

@@ -36,7 +36,7 @@ public static class TavernRules
     public static Reward GetPrize(TuningDB tuning, int slot, int xpLevel)
     {
         var (row, currency) = prizes[slot % 100];
-        return new(currency, Core.GetTotal(tuning, xpLevel, currency, tuning.GetValue(row, GetStars(slot), orMax: true)));
+        return new(currency, Core.GetTotal(tuning, xpLevel, currency, tuning.GetValue(row, GetStars(slot))));
     }
 
     /// <summary>The counter that a collected slot raises; few stars raise none.</summary>
@@ -60,7 +60,7 @@ public static class TavernRules
             .Range(0, board.Count)
             .Where(slot => IsOpen(tuning, slot, xpLevel) && !collected.Contains(slot) && GetStars(board[slot]) < KeptStars);
 
-    public static bool IsOpen(TuningDB tuning, int slot, int xpLevel) => xpLevel >= tuning.GetValue(Tavern_XpUnlocks, slot, orMax: true);
+    public static bool IsOpen(TuningDB tuning, int slot, int xpLevel) => xpLevel >= tuning.GetValue(Tavern_XpUnlocks, slot);
 
     /// <summary>The account level that opens each slot.</summary>
     public static int[] SlotLevels(TuningDB tuning) => tuning.GetArray(Tavern_XpUnlocks);

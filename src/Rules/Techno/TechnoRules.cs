@@ -101,12 +101,11 @@ public sealed class TechnoRules(TuningDB tuning)
 
     // ---------- trophies ----------
 
-    int DivisionPercent(int division) => tuning.GetValue(TechnoArena_Division_TrophyMultiplier, division, orMax: true);
+    int DivisionPercent(int division) => tuning.GetValue(TechnoArena_Division_TrophyMultiplier, division);
 
     int Scaled(int amount, int division) => (int)(amount * (DivisionPercent(division) / 100f));
 
-    public int GetFightTrophies(int fight, int division) =>
-        Scaled(tuning.GetValue(TechnoArena_Division_Trophies, fight, orMax: true), division);
+    public int GetFightTrophies(int fight, int division) => Scaled(tuning.GetValue(TechnoArena_Division_Trophies, fight), division);
 
     public int GetDivisionTrophiesCap(int division) => division < 0 ? 0 : Scaled(PerfectRunTrophies, division);
 
@@ -145,11 +144,7 @@ public sealed class TechnoRules(TuningDB tuning)
             .. tuning
                 .GetArray(TechnoArena_PerRun_WinRequirements)
                 .Select(
-                    (wins, i) =>
-                        (
-                            wins,
-                            new Reward(Currency.TechnoCoins, Scaled(tuning.GetValue(TechnoArena_PerRun_Rewards, i, orMax: true), division))
-                        )
+                    (wins, i) => (wins, new Reward(Currency.TechnoCoins, Scaled(tuning.GetValue(TechnoArena_PerRun_Rewards, i), division)))
                 ),
         ];
 
@@ -171,11 +166,7 @@ public sealed class TechnoRules(TuningDB tuning)
         Ladder(TechnoArena_Milestone_Requirements, TechnoArena_Milestone_Rewards, technoMilestoneRewards);
 
     List<(int, Reward)> Ladder(TuningStats needs, TuningStats amounts, Currency[] kinds) =>
-        [
-            .. tuning
-                .GetArray(needs)
-                .Select((need, i) => (need, new Reward(kinds[i % kinds.Length], tuning.GetValue(amounts, i, orMax: true)))),
-        ];
+        [.. tuning.GetArray(needs).Select((need, i) => (need, new Reward(kinds[i % kinds.Length], tuning.GetValue(amounts, i))))];
 
     public int[] FinaleRequirements => tuning.GetArray(TechnoArena_EndOfEvent_Requirements);
 
@@ -193,10 +184,7 @@ public sealed class TechnoRules(TuningDB tuning)
         ];
 
     public List<Reward> BundleGoods(int tier) =>
-        [
-            .. technoArenaRewards[tier]
-                .Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(technoArenaRewards[tier].Row, i, orMax: true))),
-        ];
+        [.. technoArenaRewards[tier].Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(technoArenaRewards[tier].Row, i)))];
 
     /// <summary>The Herodome takes this fighter in exchange.</summary>
     public static bool IsFood(HeroDataRaw kind, int rank) => kind._rarity == RarityType.Super && rank == (int)RankType.ElitePlus;

@@ -24,7 +24,7 @@ public static partial class Core
 
     /// <summary>The ooze of a shop's pack, which also measures many rewards.</summary>
     public static int GetOozePackage(TuningDB tuning, int xpLevel, int index) =>
-        MivvoRoundDown(GetOozeTotal(tuning, xpLevel, tuning.GetValue(TuningStats.Shop_Ooze_Packages_Amount, index, orMax: true)));
+        MivvoRoundDown(GetOozeTotal(tuning, xpLevel, tuning.GetValue(TuningStats.Shop_Ooze_Packages_Amount, index)));
 
     static float Unit(TuningDB tuning, TuningStats row, int xpLevel)
     {

@@ -22,7 +22,7 @@ public static class WeaponRules
     public static bool Fits(WeaponType weapon, int slot) => slot is >= 0 and < Slots && (IsDesertWeapon(weapon) || ZoneOf(weapon) == slot);
 
     /// <summary>The fighter's level that opens a slot.</summary>
-    public static int SlotLevel(TuningDB tuning, int slot) => tuning.GetValue(TuningStats.Hero_WeaponUnlocks, slot, orMax: true);
+    public static int SlotLevel(TuningDB tuning, int slot) => tuning.GetValue(TuningStats.Hero_WeaponUnlocks, slot);
 
     /// <summary>How many slots a fighter has: each needs a level, and the campaign must have reached its zone.</summary>
     public static int OpenSlots(TuningDB tuning, int level, int chapter) =>

@@ -58,7 +58,7 @@ public class GameTablesTests
             .Where(prize => prize.Kind is Currency.Gold)
             .ToList();
         Assert.Equal(3, prizes.Count);
-        Assert.All(prizes, prize => Assert.True(prize.Amount >= All.Tuning.GetValue(TuningStats.Hero_LevelUpCosts, 0, orMax: true)));
+        Assert.All(prizes, prize => Assert.True(prize.Amount >= All.Tuning.GetValue(TuningStats.Hero_LevelUpCosts, 0)));
     }
 
     [Theory]
