@@ -174,7 +174,7 @@ sealed class ArenaResults : ModeResults
     public override string Level => BattleManager.Fight.Title;
     public override string VictoryText => LanguageManager.Get("level_youwin");
     public override bool HasWayHome => BattleManager.BattleMode == BattleMode.Arena;
-    public override bool WaitsForBackend => !IsReplay;
+    public override bool WaitsForBackend => !IsReplay && BattleManager.Fight is ArenaFight { Revenge: null };
     public override bool PaysAlways => true;
     public override IReadOnlyList<Reward> Rewards => IsDefended ? [] : ArenaRules.BattleRewards(TuningDB.Table, IsVictorious);
 

@@ -136,7 +136,11 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         if (UI_HeroDetailsPopup.Instance is not { } details)
             return;
         details.RefreshGear();
-        if (dragon?.GetOwner(Team) == UI_HeroDetailsPopup._heroData?.InstanceID)
+        if (
+            dragon is not null
+            && UserData.Artifacts.All.Contains(dragon)
+            && dragon.GetOwner(Team) == UI_HeroDetailsPopup._heroData?.InstanceID
+        )
             Screens.Open<UI_ArtifactScreen>(s => s.SelectedArti = dragon, details.RefreshGear);
     }
 

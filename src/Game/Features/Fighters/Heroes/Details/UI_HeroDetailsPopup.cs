@@ -47,8 +47,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     internal bool clicked;
     bool loaded;
 
-    /// <summary>The fighter whose gear the player has looked at.</summary>
-    HeroData? gearSeenOf;
+    /// <summary>Fighters whose gear the player has looked at.</summary>
+    readonly HashSet<HeroData> gearSeenOf = [];
     ScreenState originState = ScreenState.None;
 
     /// <summary>The open one.</summary>
@@ -238,10 +238,10 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     /// <summary>The gear tab points to a first weapon slot, or to a charm that has just become ready, until the page is opened.</summary>
     void RefreshGearNotice()
     {
-        if (tabs.IndexSelected == GearPage)
-            gearSeenOf = _heroData;
+        if (tabs.IndexSelected == GearPage && _heroData is { } seen)
+            gearSeenOf.Add(seen);
         var isCharmNews =
-            !IsCatalogHero && _heroData is { } hero && hero != gearSeenOf && UserData.MyCharmsData.IsHeroCharmNotifiable(hero);
+            !IsCatalogHero && _heroData is { } hero && !gearSeenOf.Contains(hero) && UserData.MyCharmsData.IsHeroCharmNotifiable(hero);
         tabs.Tabs[GearPage].ToggleNotification(tabs.IndexSelected != GearPage && (UI_HeroDetailsPopup_Gear.HasWeaponNotice || isCharmNews));
     }
 
