@@ -32,7 +32,8 @@ public sealed class GuildJourney
             "tap cancel", // without a name of their own, too
             "tap join",
             "tap yes",
-            "until dojo"
+            "until dojo",
+            "tap yes"
         );
         Assert.Equal(GuildRole.Member, Guild.MyRole);
         game.Play("tap guild_leave", "expect no yes"); // has only just joined
@@ -88,6 +89,21 @@ public sealed class GuildJourney
     }
 
     [Theory]
+    [InlineData("guildweek smash", "You can't leave the guild while Club Smash is on.\nEnds in 4d")]
+    [InlineData("guildweek boss", "Once you or the guild have scored in Boss Hunt, you can't leave until it's over.\nEnds in 4d")]
+    [InlineData("guildweek boss; day +5", "You can't leave the guild while Club Smash is on.\nStarts in 1d")]
+    public void A_founder_hears_before_paying_until_when_they_stay(string day, string rule)
+    {
+        using var game = new Journey();
+        game.Play(["give XpLevel 18, Gems 300", .. day.Split("; "), "open GuildSearch", "tap create", "tap guild name", "type tapirs"]);
+        var gems = Inventory.Gems;
+        game.Play("tap confirm", "until message");
+        Assert.StartsWith(rule, Script.Widgets.Find("message").Get<Engine.Label>()!.Text);
+        game.Play("tap no", "wait 0.5");
+        Assert.Equal((false, gems), (UserData.Guild.HasGuild, Inventory.Gems));
+    }
+
+    [Theory]
     [InlineData("guildweek pause")]
     [InlineData("guild member")]
     public void Back_returns_to_the_quest_that_led_here(string given)
@@ -125,7 +141,7 @@ public sealed class GuildJourney
     {
         using var game = new Journey();
         game.Play("give XpLevel 60", "guildweek pause", "open GuildSearch", "wait 1");
-        game.Play($"tap join#{Find("guild_apply")}", "wait 1");
+        game.Play($"tap join#{Find("guild_apply")}", "tap yes", "wait 1");
         Find("guild_applied");
         game.Restart();
         game.Play("open GuildSearch", "wait 1");
@@ -173,7 +189,8 @@ public sealed class GuildJourney
             "tap guild name",
             $"type {taken}",
             "tap confirm",
-            "until yes",
+            "tap yes",
+            "wait 1",
             "expect message = That name is taken.",
             "tap yes"
         );
@@ -187,6 +204,8 @@ public sealed class GuildJourney
             "type velvet tapirs",
             "tap guild_crest/next",
             "tap confirm",
+            "tap yes",
+            "wait 1",
             "tap yes"
         );
         Assert.Equal(("VELVET TAPIRS", GuildRole.Leader, gems - 200), (Guild.Name, Guild.MyRole, Inventory.Gems));

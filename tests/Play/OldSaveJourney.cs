@@ -71,7 +71,7 @@ public sealed class OldSaveJourney
             {
                 game.Play("arena 0", "open Arena", "wait 0.5");
                 ArenaJourney.Attack(game);
-                game.Play("leave", "open GuildSearch", "tap join", "tap yes", "until dojo");
+                game.Play("leave", "open GuildSearch", "tap join", "tap yes", "until dojo", "tap yes");
                 game.Restart();
                 Assert.True(UserData.Guild.HasGuild);
                 Assert.True(Statistics.XpLevel < XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.Guild));

@@ -28,4 +28,10 @@ public class BadWordTests
     [InlineData("English", "La puta disputa", "La puta disputa")]
     public void A_players_own_language_counts_too(string language, string typed, string shown) =>
         Assert.Equal(shown, BadWords.CheckForBadWords(typed, language));
+
+    [Theory]
+    [InlineData("ARSCHLOCH", "")]
+    [InlineData("LATERNEN", "Kein Arschloch hier")]
+    public void A_guild_is_named_in_its_leaders_language(string name, string motto) =>
+        Assert.Equal("feedback_input_bad_words", GuildRules.FaultOf(name, motto, "German"));
 }

@@ -37,10 +37,11 @@ public static class GuildRules
         string.Join(' ', name.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToUpperInvariant();
 
     /// <summary>The key of a text that says what is wrong with a tidied name and a description; null when nothing is.</summary>
-    public static string? FaultOf(string name, string description) =>
+    /// <param name="language">Its bad words count too; by its English name.</param>
+    public static string? FaultOf(string name, string description, string? language = null) =>
         name.Length is < ShortestName or > LongestName || !name.Any(char.IsLetterOrDigit) ? "guild_name_invalid"
         : description.Length > LongestDescription || (name + description).Any(char.IsControl) ? "feedback_invalid_input"
-        : BadWords.HasBadWords(name.Replace('_', ' ')) || BadWords.HasBadWords(description) ? "feedback_input_bad_words"
+        : BadWords.HasBadWords(name.Replace('_', ' '), language) || BadWords.HasBadWords(description, language) ? "feedback_input_bad_words"
         : null;
 
     /// <summary>Whether the role may do this to a member of the other role.</summary>

@@ -81,12 +81,50 @@ public static class Guilds
             Core.Refuse(LanguageManager.Get("guild_application_waits"));
         else
         {
-            SoundManager.Click(true);
-            if (guild.Settings.IsPrivate)
-                PlayFabManager.SendGuildApplication(guild);
-            else
-                PlayFabManager.JoinGuild(guild);
+            var isPrivate = guild.Settings.IsPrivate;
+            AskToEnter(
+                Label.Escape(guild.Name),
+                isPrivate ? "guild_apply" : "guild_join_button",
+                !UserData.IsMechEventOff && guild.BossKills >= GuildRules.FirstBossMilestone(TuningDB.Table),
+                () =>
+                {
+                    if (isPrivate)
+                        PlayFabManager.SendGuildApplication(guild);
+                    else
+                        PlayFabManager.JoinGuild(guild);
+                }
+            );
         }
+    }
+
+    /// <summary>Whoever enters a guild may have to stay for days, so they are told before.</summary>
+    internal static void AskToEnter(string title, string button, bool hasHunted, Action yes, int price = 0)
+    {
+        SoundManager.Click(true);
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = title,
+                Message = StayText(hasHunted),
+                ButtonText = LanguageManager.Get(button),
+                VendorName = GuildHall.Theme.Keeper,
+                Exchange = price > 0 ? new() { PriceCurrency = Currency.Gems, Price = price } : null,
+                YesCallBack = yes,
+                NoCallBack = static () => { },
+            }
+        );
+    }
+
+    static GuildEvent WeeksEvent => GuildEvent.All.First(static one => one.IsItsWeek);
+
+    /// <summary>When members cannot leave. A boss hunt holds them only once something has been achieved.</summary>
+    static string StayText(bool hasHunted)
+    {
+        var (its, left) = (WeeksEvent, Kit.TimeText(WeeksEvent.NextTurn - CloudStats.MivvoNow));
+        return LanguageManager.Get(
+                UserData.IsMechWeek && !hasHunted ? "guild_leave_held_hunt" : "guild_leave_held",
+                LanguageManager.Get(its.Title)
+            ) + $"\n{LanguageManager.Get(its.IsOn ? "kit_ends_in" : "guild_starts_in")} {left}";
     }
 
     /// <summary>Asks first; or says why the guild cannot be left, and until when.</summary>
@@ -95,7 +133,7 @@ public static class Guilds
         if (UserData.MyGuildData is not { } guild)
             return;
         if (!guild.IsQuittable)
-            TellHeld("guild_leave_held");
+            TellHeld(StayText(hasHunted: true));
         else if (guild.QuitCooldownLeft is { Ticks: > 0 } left)
             Core.Refuse(LanguageManager.Get("feedback_club_leave_cooldown", (int)Math.Ceiling(left.TotalMinutes)));
         else
@@ -110,9 +148,8 @@ public static class Guilds
 
     static void TellHeld(string text)
     {
-        var time = Kit.TimeText(UserData.WeeklyTime - CloudStats.MivvoNow);
         SoundManager.Deny();
-        Tell("guild_event_running", LanguageManager.Get(text, time), Prompt.PromptType.Warning);
+        Tell(WeeksEvent.Title, text, Prompt.PromptType.Warning);
     }
 
     public static void AskToChangeRole(GuildMember member)
@@ -137,7 +174,7 @@ public static class Guilds
     public static void AskToRemove(GuildMember member)
     {
         if (member.Profile.DaysSinceLastLogin < GuildRules.InactiveDays && !UserData.MyGuildData!.IsQuittable)
-            TellHeld("guild_remove_held_until");
+            TellHeld(LanguageManager.Get("guild_remove_held_until", Kit.TimeText(UserData.WeeklyTime - CloudStats.MivvoNow)));
         else
             Confirm(
                 "guild_remove_member_title",

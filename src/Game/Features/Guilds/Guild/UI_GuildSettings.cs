@@ -100,6 +100,7 @@ public sealed class UI_GuildSettings : PopupHelper
     {
         (nameInput.Text, descInput.Text) = (guild?.Name ?? "", guild?.Description ?? "");
         nameInput.Filter = NameInputScreen.MivvoStyleTitle;
+        (nameInput.Next, descInput.Next) = (descInput, nameInput);
         Listen(Guilds.Answered, OnAnswered);
         Refresh();
     }
@@ -120,18 +121,26 @@ public sealed class UI_GuildSettings : PopupHelper
 
     void CreateOrSaveButtonClicked()
     {
-        if ((HasGuildChange ? GuildRules.FaultOf(GuildName, Description) : "guild_no_changes") is { } fault)
+        if ((HasGuildChange ? GuildRules.FaultOf(GuildName, Description, $"{LanguageManager.Language}") : "guild_no_changes") is { } fault)
         {
             Core.Refuse(LanguageManager.Get(fault));
             return;
         }
         if (Shops.Lacks(Currency.Gems, Guilds.Price))
             return;
-        SoundManager.Click(true);
         if (guild is null)
-            PlayFabManager.CreateGuild(GuildName, Description, guildSettings);
-        else
-            PlayFabManager.SaveGuildChanges(GuildName, Description, guild.Settings == guildSettings ? null : guildSettings);
+        {
+            Guilds.AskToEnter(
+                LanguageManager.Get("guild_new"),
+                "btn_create",
+                hasHunted: false,
+                () => PlayFabManager.CreateGuild(GuildName, Description, guildSettings),
+                Guilds.Price
+            );
+            return;
+        }
+        SoundManager.Click(true);
+        PlayFabManager.SaveGuildChanges(GuildName, Description, guild.Settings == guildSettings ? null : guildSettings);
     }
 
     /// <summary>A declined form stays, with all that was entered.</summary>
