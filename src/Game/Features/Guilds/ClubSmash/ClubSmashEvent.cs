@@ -73,7 +73,8 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
     {
         var (rules, bracket) = (Smash.Rules, Smash.Rules.GetClubBracketTier(place));
         var ofGuild = rules.GetClubSeasonRewards(bracket);
-        var myPlace = Smash.MySmashPoints > 0 ? Smash.Boards.GetPlayerPosition(Smash.Me) : CloudStats.MaxGuildSize;
+        var hasScored = Smash.MySmashPoints > 0;
+        var myPlace = hasScored ? Smash.Boards.GetPlayerPosition(Smash.Me) : CloudStats.MaxGuildSize;
         var own = rules.GetIndividualReward(bracket, SmashRules.GetPlayerBracketTier(myPlace));
         UI_GuildSeasonFinale.Open(
             new GuildSeason(
@@ -86,11 +87,11 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
                 SmashLooks.Members(Smash.Boards.ByPoints()),
                 SmashLooks.OwnPoints,
                 ("smash_guild_rewards", ofGuild),
-                ("smash_own_rewards", own)
+                (hasScored ? "smash_own_rewards" : "smash_every_member", own)
             )
             {
                 IsClaimed = !Smash.IsSeasonFinaleReady,
-                IsEarned = Smash.MySmashPoints > 0,
+                IsEarned = hasScored,
                 Claim = () => Smash.CollectSeason([.. ofGuild, .. own]),
                 Rankings = static () => Screens.Open<UI_ClubSmashClubRankings>(),
             }

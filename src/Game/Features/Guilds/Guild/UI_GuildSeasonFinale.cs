@@ -90,7 +90,10 @@ public sealed class UI_GuildSeasonFinale : PopupHelper
                 Token.S12,
                 [
                     .. season.Prizes.Select(
-                        (prize, i) => Kit.Down(Token.S8, Kit.Loud(prize.Heading, Token.Body).Golden(), s.prizes[i]).On("well", width).Node
+                        (prize, i) =>
+                            Kit.Down(Token.S8, Kit.Loud(prize.Heading, Token.Body, width - Token.S32).Golden(), s.prizes[i])
+                                .On("well", width)
+                                .Node
                     ),
                 ]
             ),
@@ -114,7 +117,10 @@ public sealed class UI_GuildSeasonFinale : PopupHelper
     void Refresh()
     {
         foreach (var (row, prize) in prizes.Zip(season.Prizes))
+        {
             row.Show(prize.Rewards, isClaimed && season.IsEarned);
+            row.Get<Widget>()!.Alpha = season.IsEarned ? 1 : 0.5f;
+        }
         confetti.Node.Active = !isClaimed;
         claim.Say(isClaimed ? "guild_season_claimed" : "kit_claim");
         claim.Usable(!isClaimed);
