@@ -14,7 +14,7 @@ public sealed class UI_ClubSmashPopup_QuestSnap : PopupHelper
             s,
             new Page(SmashLooks.Docks, "daily_quests_title")
             {
-                Says = "smash_quests_hello",
+                Says = Smash.IsLastEventDay ? "smash_no_boss_today" : "smash_quests_hello",
                 Timer = Kit.Countdown(RefreshTimer.TimerType.Daily, Smash.IsLastEventDay ? "kit_ends_in" : "kit_resets_in"),
                 Balances = [Kit.Balance(Currency.SmashTickets), Kit.Balance(Currency.SmashBossTickets)],
             },
