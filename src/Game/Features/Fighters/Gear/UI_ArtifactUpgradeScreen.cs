@@ -88,7 +88,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     {
         SoundManager.Click(true);
         chosen.Clear();
-        isDustSelected = true;
+        isDustSelected = Inventory.ArtifactDust > 0;
         foreach (var dragon in food.Widgets.Select(static widget => widget.Data!))
             if (
                 TotalDust < SelectedArtifact.UpgradeCostDust
