@@ -68,10 +68,11 @@ public sealed class TechnoJourney
         Play(game, "restart; event TechnoArena; tap start");
         Assert.Equal(3, Arena.Record.fights.Count);
 
-        Play(
-            game,
-            "tap proceed; tap auto battle; tap attack; tap auto; wait 0.5; tap fight; tap yes; until end run; wait 1; tap end run; wait 1"
-        );
+        var coins = Inventory.TechnoCoins;
+        Play(game, "tap proceed; tap auto battle; tap attack; tap auto; wait 0.5; tap fight; tap yes; until end run; wait 1");
+        var shown = Screens.Find<Game.Techno.UI_TechnoArena_RunResults>()!.Node.FindAll<RewardRow>().Single();
+        Assert.Equal(Inventory.TechnoCoins - coins, shown.Tiles.First().Shown!.Amount);
+        Play(game, "tap end run; wait 1");
         Play(game, "expect run rewards; key Escape; wait 1; tap track/prize; tap milestones; tap claim; key Escape");
         Assert.Equal((1, 1), (Arena.Record.fightsRecord.Count, Arena.Record.topbar));
         Assert.Equal(Arena.TotalEventTrophies, Statistics.GetValue(MivvoStats.TechnoEvent));

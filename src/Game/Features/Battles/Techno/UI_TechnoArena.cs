@@ -116,12 +116,16 @@ public sealed partial class UI_TechnoArena : TechnoScreen
     internal void LaunchTeamPicker(int run) => Cover<UI_TechnoArena_TeamSelect>(s => s.Run = run, LaunchCurrentRun);
 
     /// <param name="showsRun">Its fights follow. They do so anyway when the next division waits.</param>
-    void LaunchRunResults(int run, bool showsRun) =>
-        Cover<UI_TechnoArena_RunResults>(closed: () =>
-        {
-            if (showsRun || Arena.NextDivUnlock == run)
-                LaunchArchivedRun(run);
-        });
+    /// <param name="coins">What unseen fights have paid.</param>
+    void LaunchRunResults(int run, bool showsRun, int coins = 0) =>
+        Cover<UI_TechnoArena_RunResults>(
+            s => s.AutoCoins = coins,
+            () =>
+            {
+                if (showsRun || Arena.NextDivUnlock == run)
+                    LaunchArchivedRun(run);
+            }
+        );
 
     static void CloseRunScreens()
     {
@@ -132,12 +136,13 @@ public sealed partial class UI_TechnoArena : TechnoScreen
     /// <summary>The backend fights the rest of the run. Without its answer the player is simply back here.</summary>
     internal void AutoFight()
     {
+        var coins = Inventory.TechnoCoins;
         CloseRunScreens();
         PlayFabManager.SendAutoTechnoBattleRequest();
         Cover<UI_TechnoArena_AutoLoading>(closed: () =>
         {
             if (Arena.IsReadyToCollect)
-                LaunchRunResults(Record.currentRun!.Value, showsRun: true);
+                LaunchRunResults(Record.currentRun!.Value, showsRun: true, Inventory.TechnoCoins - coins);
             else
             {
                 Core.Refuse(LanguageManager.Get("techno_auto_failed"));

@@ -9,6 +9,9 @@ public sealed class UI_TechnoArena_RunResults : TechnoScreen
     Label trophiesLabel = null!;
     int trophies;
 
+    /// <summary>Paid already by an auto battle, whose fights have no results of their own.</summary>
+    public int AutoCoins { get; set; }
+
     [Layout("UI/TechnoArenaRunResults")]
     static Node Build(UI_TechnoArena_RunResults s)
     {
@@ -53,7 +56,7 @@ public sealed class UI_TechnoArena_RunResults : TechnoScreen
     protected override void Refresh()
     {
         var paid = Arena.FinalizeRun();
-        rewards.Show(paid);
+        rewards.Show(Reward.Sum([.. paid, new(Currency.TechnoCoins, AutoCoins)]));
         if (paid.Count == 0)
             collectButton.Say("btn_continue");
         SoundManager.PlaySFX(SFX.HeroJingle);
