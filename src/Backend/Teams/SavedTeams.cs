@@ -42,6 +42,7 @@ public static class SavedTeams
                 );
         player.Records.Set(UserDataType.Teams, kept);
         player.Statistics[StatisticsType.AttackTeamPower] = PowerOf(player, KeyOf(player, BattleMode.Arena));
+        RenewPower(player); // the same team may defend, too
     }
 
     /// <summary>Saves what a call carries: the teams if they have changed, and the arena's defence if it asks for that.</summary>
@@ -53,7 +54,7 @@ public static class SavedTeams
             SaveArenaDefense(player);
     }
 
-    /// <summary>After heroes have grown, shrunk or gone: the lobby, the profile and the rankings show these figures.</summary>
+    /// <summary>After heroes have grown, shrunk or gone, or other ones stand in a team: the lobby, the profile and the rankings show these figures.</summary>
     public static void RenewPower(Player player)
     {
         foreach (var (stat, mode) in powers)
