@@ -138,6 +138,34 @@ public class ArenaTests
     }
 
     [Fact]
+    public void A_changed_team_has_its_new_power_at_once_where_it_defends()
+    {
+        using var client = Entered(level: 1);
+        client.Edit(player =>
+        {
+            var before = player.Statistics[StatisticsType.DefenseTeamPower];
+            var team = (JsonObject)player.Records.Object(UserDataType.Teams).DeepClone();
+            team["0"]!.AsObject().Remove("5");
+            SavedTeams.SaveChanges(player, team.ToJsonString(), withDefence: false);
+            Assert.InRange(player.Statistics[StatisticsType.DefenseTeamPower], 1, before - 1);
+        });
+    }
+
+    [Fact]
+    public void After_months_away_the_division_fits_the_trophies()
+    {
+        using var client = Entered(level: 1);
+        client.Edit(player => player.Statistics[StatisticsType.ArenaPoints] = 2000);
+        Sleep(client, 60 * 24);
+        client.Edit(player =>
+        {
+            var trophies = player.Statistics[StatisticsType.ArenaPoints];
+            Assert.NotEqual(2000, trophies);
+            Assert.Equal(player.World.DivisionOf(trophies), player.Statistics[StatisticsType.ArenaDivision]);
+        });
+    }
+
+    [Fact]
     public void Refreshes_end_until_the_next_battle()
     {
         using var client = Entered(level: 1);
