@@ -225,6 +225,24 @@ public sealed class PromptTests : IDisposable
         Assert.Equal((1, 1), (yes, no));
     }
 
+    [Fact]
+    public void Enter_goes_on_and_decides_nothing()
+    {
+        Ask(new() { Title = "Only one way" });
+        Press(Key.Enter);
+        Assert.Null(Prompt.Instance);
+        Ask(new() { Title = "Sure?", NoCallBack = () => no++ });
+        Press(Key.Enter);
+        Assert.NotNull(Prompt.Instance);
+        Assert.Equal((1, 0), (yes, no));
+
+        void Press(Key key)
+        {
+            host.Press(key);
+            host.Run(0.3f);
+        }
+    }
+
     [Theory]
     [InlineData(Currency.SummonScrolls)]
     [InlineData(HeroName.Smith)]

@@ -130,6 +130,13 @@ public sealed partial class Prompt : Component, IBack, ITapShield
 
     // ---------- answers ----------
 
+    /// <summary>Enter goes on where there is nothing to decide.</summary>
+    protected override void Update()
+    {
+        if (data.NoCallBack is null && shownAt > 0 && !((ITapShield)this).ShieldsItself && Keys.WentDown(Key.Enter) && !Keys.Held(Key.Alt))
+            OnYes();
+    }
+
     /// <summary>The answer is being carried out. The prompt is still open then, but no longer asks anything.</summary>
     public bool IsAnswering { get; private set; }
 
