@@ -34,6 +34,13 @@ public sealed partial class NameInputScreen : PopupHelper
 
     public Action<string?>? Answer;
 
+    /// <summary>What stands in the field already.</summary>
+    public string Text
+    {
+        get => uiInput.Text;
+        set => uiInput.Text = value;
+    }
+
     bool clicked;
 
     public static NameInputScreen? Launch(string title, Action<string?> answer, string hint = "")

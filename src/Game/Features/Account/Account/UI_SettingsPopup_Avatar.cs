@@ -54,8 +54,14 @@ public sealed class UI_SettingsPopup_Avatar : Component
             Core.Refuse(LanguageManager.Get("username_redflagged"));
             return;
         }
+        AskForName("");
+    }
+
+    void AskForName(string typed)
+    {
         var input = LaunchUsernamePrompt(OnNameConfirmed, LanguageManager.Get("settings_new_username_question"));
         input?.IsOptional = true;
+        input?.Text = typed;
         clicked = input is not null;
     }
 
@@ -90,7 +96,7 @@ public sealed class UI_SettingsPopup_Avatar : Component
                 ShowLoading(false);
                 if (error is not null)
                 {
-                    GeneralManager.ShowOopsMessage(error);
+                    GeneralManager.ShowOopsMessage(error, () => AskForName(text)); // mostly a letter more is enough
                     return;
                 }
                 UpdateMe();
