@@ -1,0 +1,223 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+public enum TipKind
+{
+    /// <summary>Summons wait, and may bring somebody better.</summary>
+    Summon,
+
+    /// <summary>The gold lifts the fighter to <see cref="TeamTip.Amount"/>, the others a little after them.</summary>
+    Level,
+
+    /// <summary>The fighters at home can pay for the next rank.</summary>
+    Promote,
+
+    /// <summary>The fighter waits at home and does more for the team than <see cref="TeamTip.Other"/>.</summary>
+    Join,
+
+    /// <summary>The fighter stands behind, and in front of them <see cref="TeamTip.Other"/>, who takes fewer blows.</summary>
+    Front,
+
+    /// <summary>The next level lacks so much of a currency.</summary>
+    Save,
+
+    /// <summary>The next level needs a rank for which fighters are missing.</summary>
+    Gather,
+
+    /// <summary>How a team stands, and where to see who did what: always true, for those who have little left to do.</summary>
+    Line,
+    Statistics,
+}
+
+/// <summary>One way to a stronger team.</summary>
+/// <param name="Gain">Power that the team wins by it, 0 where the player has to wait.</param>
+/// <param name="Amount">The level to reach, or the amount that is lacking.</param>
+public readonly record struct TeamTip(
+    TipKind Kind,
+    double Gain = 0,
+    TeamMember? Fighter = null,
+    TeamMember? Other = null,
+    int Amount = 0,
+    Currency Currency = Currency.Gold
+);
+
+/// <summary>What a player can do for a team that has lost. All of it is possible at once, and the most useful comes first.</summary>
+/// <param name="power">A fighter's power with this standing.</param>
+public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, int> power)
+{
+    public const int Shown = 3;
+    const int Row = 3;
+
+    /// <summary>A summon may bring a better fighter, or fodder: what it is worth in parts of a fighter's power.</summary>
+    const double SummonWorth = 0.05,
+        MostSummons = 10;
+
+    /// <summary>What the right place of two fighters is worth, in parts of a team's power.</summary>
+    const double LineWorth = 0.05;
+
+    /// <summary>By how much somebody at home must be stronger before it is worth a word.</summary>
+    const double ClearlyStronger = 1.03;
+
+    public required IReadOnlyList<TeamMember> Owned { get; init; }
+
+    /// <summary>Who has lost, by place: the first three stand in front.</summary>
+    public required IReadOnlyDictionary<int, TeamMember> Team { get; init; }
+    public required Func<Currency, long> Balance { get; init; }
+
+    /// <summary>Those that are paid for.</summary>
+    public int Summons { get; init; }
+
+    /// <summary>The player can promote already.</summary>
+    public bool HasPromotions { get; init; } = true;
+
+    /// <summary>The mode lifts all fighters to the player's common level.</summary>
+    public bool LiftsHeroes { get; init; }
+
+    /// <summary>Only these may come.</summary>
+    public ColorType Faction { get; init; } = ColorType.None;
+
+    /// <summary>One of each kind first, then the others. There are always enough to show.</summary>
+    public List<TeamTip> Find()
+    {
+        lifted = LiftsHeroes ? HeroLevels.GetLiftedLevel(Owned.Select(LevelOf)) : null;
+        var all = FindAll().OrderByDescending(static tip => tip.Gain).ToList();
+        var best = all.DistinctBy(static tip => tip.Kind).ToList();
+        return [.. best, .. all.Except(best), new(TipKind.Line), new(TipKind.Statistics)];
+    }
+
+    int? lifted;
+
+    IEnumerable<TeamTip> FindAll()
+    {
+        List<TeamMember> team = [.. Team.Values];
+        if (team.Count == 0)
+            return [];
+        var ids = team.Select(static member => member.Id).ToHashSet();
+        var home = Owned.Where(hero => !ids.Contains(hero.Id)).ToList();
+        return [.. FindSummon(team), .. FindLevels(team), .. FindRanks(team, home), .. FindJoins(team, home), .. FindLine(team)];
+    }
+
+    IEnumerable<TeamTip> FindSummon(List<TeamMember> team)
+    {
+        if (Summons == 0)
+            yield break;
+        var isShort = Owned.DistinctBy(static hero => hero.Raw._name).Count() < 6;
+        yield return new(TipKind.Summon, team.Min(PowerOf) * (isShort ? 1 : SummonWorth * Math.Min(Summons, MostSummons)));
+    }
+
+    IEnumerable<TeamTip> FindLevels(List<TeamMember> team)
+    {
+        var (before, after) = (Risers(team), Raise(Risers(team)));
+        var rising = before.Zip(after).Where(static hero => hero.Second.Standing.Level > hero.First.Standing.Level).ToList();
+        var gain = Strength(team, after) - Strength(team, before);
+        foreach (var (hero, risen) in rising.OrderByDescending(static hero => hero.Second.Standing.Level - hero.First.Standing.Level))
+        {
+            yield return new(TipKind.Level, gain, hero, Amount: risen.Standing.Level);
+            gain /= rising.Count; // the first stands for all of them
+        }
+        foreach (var hero in before.Where(hero => !IsCapped(hero.Standing)))
+            if (HeroCosts.FindLacking(tuning, hero.Standing.Level, Balance) is { } currency)
+            {
+                var price = HeroCosts.LevelUp(tuning, hero.Standing.Level).First(cost => cost.Currency == currency).Amount;
+                yield return new(TipKind.Save, 0, hero, Amount: (int)(price - Balance(currency)), Currency: currency);
+            }
+    }
+
+    /// <summary>Nobody of the team is used up for another one's rank.</summary>
+    IEnumerable<TeamTip> FindRanks(List<TeamMember> team, List<TeamMember> home)
+    {
+        if (!HasPromotions)
+            yield break;
+        var now = Strength(team, Raise(Risers(team)));
+        foreach (var hero in team)
+        {
+            if (PromotionRules.IsRankMaxedOut(tuning, hero.Raw, hero.Standing, isTempleOpen: false))
+                continue;
+            if (
+                PromotionRules.IsOutranked(hero.Raw, hero.Standing.Rank, Owned.Select(AsFodder))
+                || !new HeroRecipe(hero.Raw, hero.Standing.Rank).CanBePaidBy(home.Select(AsFodder))
+            )
+            {
+                if (IsCapped(hero.Standing))
+                    yield return new(TipKind.Gather, 0, hero);
+                continue;
+            }
+            var promoted = team.ConvertAll(one => one == hero ? one with { Standing = PromotionRules.RankUp(one.Standing) } : one);
+            yield return new(TipKind.Promote, Strength(promoted, Raise(Risers(promoted))) - now, hero);
+        }
+    }
+
+    /// <summary>Each class has its own share of power, so only fighters of one class are compared. A team without a Tank takes any.</summary>
+    IEnumerable<TeamTip> FindJoins(List<TeamMember> team, List<TeamMember> home)
+    {
+        var kinds = team.Select(static member => member.Raw._name).ToHashSet();
+        var others = home.Where(hero => !kinds.Contains(hero.Raw._name) && IsAllowed(hero)).ToLookup(static hero => hero.Raw._class);
+        foreach (var members in team.GroupBy(static member => member.Raw._class))
+        {
+            var strongest = others[members.Key].OrderByDescending(PowerOf).DistinctBy(static hero => hero.Raw._name);
+            foreach (var (hero, other) in strongest.Zip(members.OrderBy(PowerOf)))
+                if (PowerOf(hero) > PowerOf(other) * ClearlyStronger)
+                    yield return new(TipKind.Join, PowerOf(hero) - PowerOf(other), hero, other);
+        }
+        if (!team.Exists(static member => member.Raw._class == HeroClass.Tank) && others[HeroClass.Tank].MaxBy(PowerOf) is { } tank)
+            yield return new(TipKind.Join, team.Sum(PowerOf) * LineWorth, tank, Frailest);
+    }
+
+    TeamMember? Frailest =>
+        Team.Where(static place => place.Key < Row).Select(static place => place.Value).MaxBy(static hero => hero.Raw._class);
+
+    IEnumerable<TeamTip> FindLine(List<TeamMember> team)
+    {
+        var behind = Team.Where(static place => place.Key >= Row).Select(static place => place.Value).MinBy(static hero => hero.Raw._class);
+        if (behind?.Raw._class <= HeroClass.Brawler && behind.Raw._class < Frailest?.Raw._class)
+            yield return new(TipKind.Front, team.Sum(PowerOf) * LineWorth, behind, Frailest);
+    }
+
+    static (HeroDataRaw, int) AsFodder(TeamMember hero) => (hero.Raw, hero.Standing.Rank);
+
+    bool IsAllowed(TeamMember hero) => Faction == ColorType.None || StringX.IsOfFactionType(hero.Raw._type, Faction);
+
+    bool IsCapped(HeroStanding hero) => hero.Level >= HeroLevels.GetLevelCap(tuning, hero);
+
+    // ---------- power ----------
+
+    /// <summary>At the level at which they have fought.</summary>
+    double PowerOf(TeamMember hero) => PowerOf(hero, lifted);
+
+    double PowerOf(TeamMember hero, int? lifted) =>
+        power(hero.Raw, hero.Standing with { Level = HeroLevels.GetAutoLevel(tuning, hero.Standing, lifted) });
+
+    static int LevelOf(TeamMember hero) => hero.Standing.Level;
+
+    /// <summary>Those whose levels count in this fight.</summary>
+    List<TeamMember> Risers(List<TeamMember> team) => LiftsHeroes ? [.. Owned.OrderByDescending(LevelOf).Take(6)] : team;
+
+    double Strength(List<TeamMember> team, List<TeamMember> risers) =>
+        LiftsHeroes ? team.Sum(hero => PowerOf(hero, HeroLevels.GetLiftedLevel(risers.Select(LevelOf)))) : risers.Sum(PowerOf);
+
+    /// <summary>The same fighters when all that the player has is spent on them, the lowest first.</summary>
+    List<TeamMember> Raise(List<TeamMember> heroes)
+    {
+        List<TeamMember> risen = [.. heroes];
+        var spent = new Dictionary<Currency, long>();
+        while (true)
+        {
+            var lowest = -1;
+            for (var i = 0; i < risen.Count; i++)
+                if (
+                    (lowest < 0 || LevelOf(risen[i]) < LevelOf(risen[lowest]))
+                    && !IsCapped(risen[i].Standing)
+                    && HeroCosts.FindLacking(tuning, LevelOf(risen[i]), Left) is null
+                )
+                    lowest = i;
+            if (lowest < 0)
+                return risen;
+            foreach (var (currency, amount) in HeroCosts.LevelUp(tuning, LevelOf(risen[lowest])))
+                spent[currency] = spent.GetValueOrDefault(currency) + amount;
+            risen[lowest] = risen[lowest] with { Standing = risen[lowest].Standing with { Level = LevelOf(risen[lowest]) + 1 } };
+        }
+
+        long Left(Currency currency) => Balance(currency) - spent.GetValueOrDefault(currency);
+    }
+}

@@ -1,0 +1,85 @@
+using Rules.Tests.Tables;
+using static Rules.Enums;
+using static Rules.Enums.HeroName;
+
+namespace Rules.Tests.Teams;
+
+public class TeamTipsTests
+{
+    static readonly GameTables tables = GameTables.FromFiles(Path.Combine(Assets.Folder, "tables"));
+    static readonly StatFormula formula = new(tables.Tuning, tables.Skills, new StatConstants(25, 25, 100, 5));
+
+    /// <summary>Two Tanks and a Brawler in front, all at the lowest rank.</summary>
+    static readonly HeroName[] sound = [Joe, Stone, Smith, Sarah, Mohawk, Pixie];
+
+    /// <summary>What the first tip of a player with nothing but this team and these belongings is.</summary>
+    [Theory]
+    [InlineData(TipKind.Level, "Joe 3", 3600, 0)] // 300 for each of the first levels: all six rise by two
+    [InlineData(TipKind.Level, "Joe 2", 300, 0)]
+    [InlineData(TipKind.Summon, "", 0, 5)]
+    [InlineData(TipKind.Level, "Joe 6", 12000, 5)]
+    [InlineData(TipKind.Save, "Joe 300", 0, 0)]
+    public void Gold_and_scrolls_are_named_only_when_they_are_there(TipKind kind, string about, int gold, int summons)
+    {
+        var first = Advise(sound, gold: gold, summons: summons)[0];
+        Assert.Equal((kind, about), (first.Kind, first.Fighter is null ? "" : $"{first.Fighter.Raw._name} {first.Amount}"));
+    }
+
+    [Fact]
+    public void Whoever_stands_wrong_or_sits_at_home_is_named()
+    {
+        var mixed = Advise([Pixie, Stone, Smith, Sarah, Mohawk, Joe])[0];
+        Assert.Equal((TipKind.Front, Joe, Pixie), (mixed.Kind, mixed.Fighter!.Raw._name, mixed.Other!.Raw._name));
+
+        var stronger = Advise(sound, home: [Ash, Natsu, Joe])[0];
+        Assert.Equal((TipKind.Join, Ash, Smith), (stronger.Kind, stronger.Fighter!.Raw._name, stronger.Other!.Raw._name));
+
+        var tankless = Advise([Roxy, Pixie, Smith, Sarah, Mohawk, Zen], home: [Stone])[0];
+        Assert.Equal((TipKind.Join, Stone, Pixie), (tankless.Kind, tankless.Fighter!.Raw._name, tankless.Other!.Raw._name));
+    }
+
+    [Fact]
+    public void Promotions_use_up_nobody_of_the_team()
+    {
+        HeroName[] allRed = [Joe, Smith, Roxy, Hado, Mohawk, Pixie];
+        Assert.DoesNotContain(Advise(allRed), static tip => tip.Kind == TipKind.Promote);
+        var first = Advise(allRed, home: [Roxy, Roxy])[0];
+        Assert.Equal((TipKind.Promote, ColorType.Red), (first.Kind, first.Fighter!.Raw._type));
+    }
+
+    /// <summary>Where everybody fights at one level, that of the lowest of the six highest is the one to raise.</summary>
+    [Fact]
+    public void Common_levels_grow_with_the_lowest_of_the_highest()
+    {
+        var owned = Company([Joe, Smith, Roxy, Hado, Mohawk, Pixie, Zen]);
+        for (var i = 1; i < owned.Count; i++)
+            owned[i] = owned[i] with { Standing = new(i == 4 ? 18 : 19, 0) };
+        var first = Advise(owned, [.. owned.Take(6)], gold: 5000, lifts: true)[0];
+        Assert.Equal((TipKind.Level, Mohawk, 19), (first.Kind, first.Fighter!.Raw._name, first.Amount));
+    }
+
+    [Fact]
+    public void There_are_always_three()
+    {
+        Assert.Equal(3, Advise([Joe]).DistinctBy(static tip => (tip.Kind, tip.Fighter)).Take(TeamTips.Shown).Count());
+    }
+
+    static List<TeamMember> Company(IEnumerable<HeroName> names) =>
+        [.. names.Select(static (name, i) => new TeamMember($"{i}", tables.Heroes.Find(name)!, new HeroStanding(1, 0), 0))];
+
+    static List<TeamTip> Advise(HeroName[] team, HeroName[]? home = null, int gold = 0, int summons = 0)
+    {
+        var owned = Company([.. team, .. home ?? []]);
+        return Advise(owned, [.. owned.Take(team.Length)], gold, summons);
+    }
+
+    static List<TeamTip> Advise(List<TeamMember> owned, List<TeamMember> team, int gold, int summons = 0, bool lifts = false) =>
+        new TeamTips(tables.Tuning, static (hero, standing) => formula.GetPower(hero, standing, standing.Level))
+        {
+            Owned = owned,
+            Team = team.Index().ToDictionary(static place => place.Index, static place => place.Item),
+            Balance = currency => currency == Currency.Gold ? gold : 0,
+            Summons = summons,
+            LiftsHeroes = lifts,
+        }.Find();
+}
