@@ -13,7 +13,7 @@ public enum TipKind
     /// <summary>The fighters at home can pay for the next rank.</summary>
     Promote,
 
-    /// <summary>The fighter waits at home and does more for the team than <see cref="TeamTip.Other"/>.</summary>
+    /// <summary>The fighter waits at home and is stronger than <see cref="TeamTip.Other"/>.</summary>
     Join,
 
     /// <summary>The fighter stands behind, and in front of them <see cref="TeamTip.Other"/>, who takes fewer blows.</summary>
@@ -47,17 +47,20 @@ public readonly record struct TeamTip(
 public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, int> power)
 {
     public const int Shown = 3;
-    const int Row = 3;
 
     /// <summary>A summon may bring a better fighter, or fodder: what it is worth in parts of a fighter's power.</summary>
     const double SummonWorth = 0.05,
         MostSummons = 10;
 
-    /// <summary>What the right place of two fighters is worth, in parts of a team's power.</summary>
-    const double LineWorth = 0.05;
+    // Measured in fights for the first islands' bosses: what wins as many of them as so much power.
+    /// <summary>The right places of two fighters, in parts of the team's power.</summary>
+    const double LineWorth = 0.03;
 
-    /// <summary>By how much somebody at home must be stronger before it is worth a word.</summary>
-    const double ClearlyStronger = 1.03;
+    /// <summary>Levels raise more than the power says.</summary>
+    const double LevelWorth = 1.5;
+
+    /// <summary>Below this somebody's class and skills matter more than their power.</summary>
+    const double ClearlyStronger = 1.1;
 
     public required IReadOnlyList<TeamMember> Owned { get; init; }
 
@@ -110,7 +113,7 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     {
         var (before, after) = (Risers(team), Raise(Risers(team)));
         var rising = before.Zip(after).Where(static hero => hero.Second.Standing.Level > hero.First.Standing.Level).ToList();
-        var gain = Strength(team, after) - Strength(team, before);
+        var gain = LevelWorth * (Strength(team, after) - Strength(team, before));
         foreach (var (hero, risen) in rising.OrderByDescending(static hero => hero.Second.Standing.Level - hero.First.Standing.Level))
         {
             yield return new(TipKind.Level, gain, hero, Amount: risen.Standing.Level);
@@ -148,30 +151,38 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
         }
     }
 
-    /// <summary>Each class has its own share of power, so only fighters of one class are compared. A team without a Tank takes any.</summary>
+    /// <summary>The strongest at home come for the weakest.</summary>
     IEnumerable<TeamTip> FindJoins(List<TeamMember> team, List<TeamMember> home)
     {
         var kinds = team.Select(static member => member.Raw._name).ToHashSet();
-        var others = home.Where(hero => !kinds.Contains(hero.Raw._name) && IsAllowed(hero)).ToLookup(static hero => hero.Raw._class);
-        foreach (var members in team.GroupBy(static member => member.Raw._class))
-        {
-            var strongest = others[members.Key].OrderByDescending(PowerOf).DistinctBy(static hero => hero.Raw._name);
-            foreach (var (hero, other) in strongest.Zip(members.OrderBy(PowerOf)))
-                if (PowerOf(hero) > PowerOf(other) * ClearlyStronger)
-                    yield return new(TipKind.Join, PowerOf(hero) - PowerOf(other), hero, other);
-        }
-        if (!team.Exists(static member => member.Raw._class == HeroClass.Tank) && others[HeroClass.Tank].MaxBy(PowerOf) is { } tank)
-            yield return new(TipKind.Join, team.Sum(PowerOf) * LineWorth, tank, Frailest);
+        var strongest = home.Where(hero => !kinds.Contains(hero.Raw._name) && IsAllowed(hero))
+            .OrderByDescending(PowerOf)
+            .DistinctBy(static hero => hero.Raw._name);
+        var places = team.OrderBy(PowerOf).ToList();
+        foreach (var hero in strongest)
+            if (places.Find(member => IsStronger(hero, member)) is { } other)
+            {
+                places.Remove(other);
+                yield return new(TipKind.Join, PowerOf(hero) - PowerOf(other), hero, other);
+            }
     }
 
-    TeamMember? Frailest =>
-        Team.Where(static place => place.Key < Row).Select(static place => place.Value).MaxBy(static hero => hero.Raw._class);
+    /// <summary>Tanks have more power than Supports by nature, which is no reason to replace one: there, level and rank must speak too.</summary>
+    bool IsStronger(TeamMember hero, TeamMember member) =>
+        PowerOf(hero) > PowerOf(member) * ClearlyStronger
+        && (
+            hero.Raw._class == member.Raw._class
+            || PowerOf(hero) / hero.Raw._power_raw > PowerOf(member) / member.Raw._power_raw * ClearlyStronger
+        );
 
+    /// <summary>The front row takes most blows: it is for Tanks, then for Brawlers.</summary>
     IEnumerable<TeamTip> FindLine(List<TeamMember> team)
     {
-        var behind = Team.Where(static place => place.Key >= Row).Select(static place => place.Value).MinBy(static hero => hero.Raw._class);
-        if (behind?.Raw._class <= HeroClass.Brawler && behind.Raw._class < Frailest?.Raw._class)
-            yield return new(TipKind.Front, team.Sum(PowerOf) * LineWorth, behind, Frailest);
+        var rows = Team.ToLookup(static place => place.Key < 3, static place => place.Value);
+        var sturdy = rows[false].MinBy(static hero => (hero.Raw._class, -hero.Raw._hp_raw));
+        var frail = rows[true].MinBy(static hero => (hero.Raw._class <= HeroClass.Brawler, hero.Raw._hp_raw));
+        if (sturdy?.Raw._class <= HeroClass.Brawler && sturdy.Raw._class < frail?.Raw._class)
+            yield return new(TipKind.Front, team.Sum(PowerOf) * LineWorth, sturdy, frail);
     }
 
     static (HeroDataRaw, int) AsFodder(TeamMember hero) => (hero.Raw, hero.Standing.Rank);

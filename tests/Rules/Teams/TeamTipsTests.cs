@@ -33,9 +33,6 @@ public class TeamTipsTests
 
         var stronger = Advise(sound, home: [Ash, Natsu, Joe])[0];
         Assert.Equal((TipKind.Join, Ash, Smith), (stronger.Kind, stronger.Fighter!.Raw._name, stronger.Other!.Raw._name));
-
-        var tankless = Advise([Roxy, Pixie, Smith, Sarah, Mohawk, Zen], home: [Stone])[0];
-        Assert.Equal((TipKind.Join, Stone, Pixie), (tankless.Kind, tankless.Fighter!.Raw._name, tankless.Other!.Raw._name));
     }
 
     [Fact]
