@@ -25,9 +25,9 @@ public enum TipKind
     /// <summary>The next level needs a rank for which fighters are missing.</summary>
     Gather,
 
-    /// <summary>How a team stands, and where to see who did what: always true, for those who have little left to do.</summary>
-    Line,
-    Statistics,
+    /// <summary>What is always true, for those who have little left to do: every level helps, and Tanks belong in front.</summary>
+    AnyLevel,
+    AnyLine,
 }
 
 /// <summary>One way to a stronger team.</summary>
@@ -71,6 +71,9 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     /// <summary>Those that are paid for.</summary>
     public int Summons { get; init; }
 
+    /// <summary>The player has Gems for more. Whatever is free comes first.</summary>
+    public bool CanBuySummons { get; init; }
+
     /// <summary>The player can promote already.</summary>
     public bool HasPromotions { get; init; } = true;
 
@@ -86,7 +89,7 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
         lifted = LiftsHeroes ? HeroLevels.GetLiftedLevel(Owned.Select(LevelOf)) : null;
         var all = FindAll().OrderByDescending(static tip => tip.Gain).ToList();
         var best = all.DistinctBy(static tip => tip.Kind).ToList();
-        return [.. best, .. all.Except(best), new(TipKind.Line), new(TipKind.Statistics)];
+        return [.. best, .. all.Except(best), new(TipKind.AnyLevel), new(TipKind.AnyLine)];
     }
 
     int? lifted;
@@ -103,10 +106,11 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
 
     IEnumerable<TeamTip> FindSummon(List<TeamMember> team)
     {
-        if (Summons == 0)
-            yield break;
         var isShort = Owned.DistinctBy(static hero => hero.Raw._name).Count() < 6;
-        yield return new(TipKind.Summon, team.Min(PowerOf) * (isShort ? 1 : SummonWorth * Math.Min(Summons, MostSummons)));
+        if (Summons > 0)
+            yield return new(TipKind.Summon, team.Min(PowerOf) * (isShort ? 1 : SummonWorth * Math.Min(Summons, MostSummons)));
+        else if (CanBuySummons)
+            yield return new(TipKind.Summon, 1);
     }
 
     IEnumerable<TeamTip> FindLevels(List<TeamMember> team)

@@ -80,7 +80,10 @@ public sealed partial class HeroData
     public List<ArtifactData> GetHerosArtis(string teamKey) =>
         string.IsNullOrEmpty(InstanceID) ? [] : UserData.Artifacts.All.FindAll(artifact => artifact.GetOwner(teamKey) == InstanceID);
 
-    public TeamMember AsMember => new(InstanceID ?? "", _raw, Progress.Standing, Formula.GetPower(_raw, Progress.Standing, Progress.Level));
+    public TeamMember AsMember => new(InstanceID ?? "", _raw, Progress.Standing, PowerOf(_raw, Progress.Standing));
+
+    /// <summary>What a fighter would have with this standing.</summary>
+    public static int PowerOf(HeroDataRaw hero, HeroStanding standing) => Formula.GetPower(hero, standing, standing.Level);
 
     public int CharmLevel => UserData.MyCharmsData.HeroCharmLevels.GetValueOrDefault(HeroIndex);
     public int[] CharmTiers => ServerCharms ?? UserData.CharmsData.GetCharmTiers(this);

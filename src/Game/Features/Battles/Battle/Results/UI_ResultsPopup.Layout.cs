@@ -277,18 +277,14 @@ public sealed partial class UI_ResultsPopup
                 .Node
         );
         var y = 96f;
-        foreach (
-            var (icon, text) in new[]
-            {
-                ("nav_fighters_icon", "results_tip_level"),
-                ("class_tank", "results_tip_front"),
-                ("menu_recruit_icon", "results_tip_summon"),
-            }
-        )
+        foreach (var (atlas, icon, text) in DefeatTips.Choose(BattleManager.Fight))
         {
             var words = Kit.Paragraph(text, 350, 88, 22).At(42, 0);
             words.Align = Align.Left;
-            tipsNode.Add(Kit.Group().At(0, y).Holding(Kit.Icon(Kit.Atlas, icon, 68).At(-182, 0), words));
+            var picture = Kit.Icon(atlas, icon, 68).At(-182, 0);
+            if (atlas == "Cards")
+                picture.Holding(Kit.Icon(Kit.Atlas, "avatar_frame_silver", 70));
+            tipsNode.Add(Kit.Group().At(0, y).Holding(picture, words));
             y -= 96;
         }
     }
