@@ -126,7 +126,7 @@ public static class Enemies
                 level,
                 chapter + 1,
                 chapter / 5 + 1,
-                isBoss ? "boss" : "",
+                isBoss ? leader : "",
                 string.Join(",", team.Select(fighter => fighter.Name)),
                 rank,
                 strength,

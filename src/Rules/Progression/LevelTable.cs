@@ -7,13 +7,15 @@ namespace Rules;
 /// <param name="Rank">The enemies' rank; only the battle reads it.</param>
 /// <param name="Strength">Their stats in percent of what level and rank give; only the battle reads it.</param>
 /// <param name="Haste">Percent by which the enemies have more Attack and less Health, so that the fight is over sooner.</param>
+/// <param name="Boss">Who of them ends the chapter.</param>
 public sealed record LevelRow(
     IReadOnlyList<(HeroName Hero, int Level)> Enemies,
     int Rank,
     int Strength,
     int ShownLevel = 0,
     int ShownPower = 0,
-    int Haste = 100
+    int Haste = 100,
+    HeroName Boss = HeroName.None
 );
 
 /// <summary>
@@ -74,7 +76,8 @@ public sealed class LevelTable
             SideNumber(line, StrengthColumn, 100),
             line.Lenient(FAKE_ENEMY_LVL),
             line.Lenient(FAKE_POWER),
-            SideNumber(line, HasteColumn, 100)
+            SideNumber(line, HasteColumn, 100),
+            Core.TryParseEnum(HeroName.None, line[BOSS_COL])
         );
     }
 

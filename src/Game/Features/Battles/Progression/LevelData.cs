@@ -42,8 +42,14 @@ public sealed partial class LevelData(int gi)
 
     public BattleTeam GetBattleTeam() => LevelDB.GetEnemyTeam(GlobalIndex);
 
-    /// <summary>The strongest enemy; in a chapter's last level, the boss.</summary>
-    public HeroData? Boss => GetBattleTeam().Team.Values.MaxBy(static hero => HeroData.Exists(hero) ? hero.Power : -1);
+    /// <summary>Who ends the chapter; on other levels the strongest enemy.</summary>
+    public HeroData? Boss =>
+        GetBattleTeam()
+            .Team.Values.MaxBy(hero =>
+                !HeroData.Exists(hero) ? -1
+                : hero.Name == Levels.Find(GlobalIndex)?.Boss ? int.MaxValue
+                : hero.Power
+            );
 
     /// <summary>XP first, then gold.</summary>
     public List<Reward> GetRewards() => CampaignRules.GetRewards(TuningDB.Table, Levels, GlobalIndex);

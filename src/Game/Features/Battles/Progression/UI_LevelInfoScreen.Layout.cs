@@ -7,13 +7,32 @@ public sealed partial class UI_LevelInfoScreen
     /// <summary>The window into the scenery.</summary>
     static readonly Vector2 view = new(632, 520);
 
+    /// <summary>Where the tag with the power hangs: on the window's upper edge, or below a boss.</summary>
+    const float TagY = 248,
+        BossTagY = -255;
+
+    /// <summary>The strip in which a boss's skill is told ends above the fighters' heads.</summary>
+    const float DangerHeight = 136,
+        DangerRoom = 88,
+        DangerMiddle = 172;
+
+    static readonly Theme Look = new("MENU_DEFEAT", 0xE23F32) { Air = Air.Embers };
+
     readonly UI_EnemyWidget[] enemies = new UI_EnemyWidget[6];
     readonly ItemDrop[] rewardIcons = [Kit.Item(88).Explained(), Kit.Item(88).Explained()];
     Label titleLabel = null!,
         subtitleLabel = null!,
-        powerLabel = null!;
-    Sprite scenery = null!;
+        powerLabel = null!,
+        bossLabel = null!,
+        dangerLabel = null!;
+    Sprite scenery = null!,
+        powerTag = null!,
+        bossLight = null!,
+        skillGround = null!,
+        skillIcon = null!;
     Node bossTag = null!,
+        bossAir = null!,
+        danger = null!,
         arrowMinus = null!,
         arrowPlus = null!,
         fightButton = null!,
@@ -28,7 +47,6 @@ public sealed partial class UI_LevelInfoScreen
             700,
             984,
             (s.subtitleLabel = Kit.Heading("", Token.Body, 560)).At(0, 424),
-            s.Enemies().At(0, 112),
             s.arrowMinus = Kit.Key("angle_left", s.ArrowMinusClicked).Named("earlier").Node.At(-280, -382),
             s.arrowPlus = Kit.Key("angle_right", s.ArrowPlusClicked).Named("later").Node.At(280, -382),
             Kit.Card(632, 124)
@@ -38,6 +56,7 @@ public sealed partial class UI_LevelInfoScreen
                     s.rewardIcons[0].At(130, 2),
                     s.rewardIcons[1].At(244, 2)
                 ),
+            s.Enemies().At(0, 112),
             s.fightButton = Kit.Button("btn_fight", s.FightClicked, Style.Primary, 420, Token.ButtonBig).Named("fight").Node.At(0, -382),
             s.resetButton = Kit.Button("level_back", s.ResetClicked, Style.Secondary, 420, Token.ButtonBig).Named("reset").Node.At(0, -382)
         );
@@ -50,7 +69,7 @@ public sealed partial class UI_LevelInfoScreen
         var stage = LevelManager.GetCampaignData().StageIndex;
         scenery = Kit.Picture(Kit.Atlas, $"campaign_{stage}_preview");
         scenery.Size *= Math.Max(view.X / scenery.Width, view.Y / scenery.Height);
-        var inside = new Node("view", scenery.Node).With(new Panel { Size = view - new Vector2(16), Clips = true });
+        var inside = new Node("view", scenery.Node, BossShow()).With(new Panel { Size = view - new Vector2(16), Clips = true });
         for (var slot = enemies.Length - 1; slot >= 0; slot--)
         {
             var isBehind = slot >= 3;
@@ -66,8 +85,30 @@ public sealed partial class UI_LevelInfoScreen
             "enemies",
             inside,
             Kit.Plate("picture_frame_gold", view.X, view.Y).Node,
-            Kit.Plate("tag", 220, 50).At(0, 248).Holding(Kit.Icon(Kit.Atlas, "battle_power_icon", 46).At(-62, 0), powerLabel),
-            bossTag = Kit.Plate("ribbon_vermilion", 190, 60).Node.At(0, -256).Holding(Kit.Loud("boss", Token.Heading))
+            powerTag = Kit.Plate("tag", 220, 50).Holding(Kit.Icon(Kit.Atlas, "battle_power_icon", 46).At(-62, 0), powerLabel),
+            bossTag = Kit.Plate("ribbon_vermilion", 400, 60).Node.At(0, 264).Holding(bossLabel = Kit.Loud("", Token.Heading, 320))
         );
+    }
+
+    /// <summary>A boss's own light, and above the fighters what the boss can do. All of it stands behind them.</summary>
+    Node BossShow()
+    {
+        var top = view.Y / 2;
+        bossLight = Kit.Part("glow").Sized(330, 330);
+        bossLight.Additive = true;
+        danger = new Node(
+            "danger",
+            Kit.Part("white").Sized(view.X, DangerHeight).Tinted(Token.Ink.WithAlpha(0.66f)).At(0, top - DangerHeight / 2),
+            (skillGround = Kit.Part("white")).At(-252, DangerMiddle),
+            (skillIcon = Kit.Part("white")).At(-252, DangerMiddle),
+            (dangerLabel = Kit.Paragraph("", 470, DangerRoom, Token.Caption).Light()).At(46, DangerMiddle)
+        );
+        dangerLabel.Align = Align.Left;
+        bossAir = new Node(
+            "air",
+            Kit.Part("white").Sized(view.X, view.Y).Tinted(Look.Deep.WithAlpha(0.45f)),
+            Kit.Ambience(Look, view.X, view.Y)
+        );
+        return new Node("boss", bossAir, bossLight, danger);
     }
 }

@@ -1,3 +1,4 @@
+using Game.Heroes;
 using Game.LiveEvents;
 using Game.Lobby;
 
@@ -7,6 +8,8 @@ namespace Game.Progression;
 public sealed partial class UI_LevelInfoScreen : PopupHelper
 {
     static Ref<UI_LevelInfoScreen> instance;
+
+    const float BossSize = 1.25f;
 
     LevelData data = null!;
 
@@ -49,6 +52,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         Motion.Follow([.. enemies.Select(static enemy => enemy.Node)]);
         Core.BunchPunch(rewardIcons, -1, 0.5f);
         Core.PunchMe(powerLabel, 0.5f, 0.25f);
+        Announce();
     }
 
     void Show(int ahead)
@@ -58,8 +62,8 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         titleLabel.Text = data.Title;
         subtitleLabel.Text =
             $"{LanguageManager.Get("level_chapter2")} {data.ChapterIndex + 1}  ·  {data.LevelIndex + 1}/{data.ChapterSize}";
-        Core.SetActive(bossTag, data.IsBoss);
         RefreshTeam();
+        RefreshBoss();
         RefreshRewards();
         Core.SetActive(arrowMinus, currentLv > 0);
         Core.SetActive(arrowPlus, currentLv < max);
@@ -77,6 +81,54 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
                 enemies[slot].OverwriteLevel(data.FakeEnemyLevel);
         }
         powerLabel.Text = data.FakePower > 0 ? IntX.GuccifyMe(data.FakePower) : "";
+    }
+
+    /// <summary>A boss has a name, a light, and a skill that the player should know of before the fight.</summary>
+    void RefreshBoss()
+    {
+        var boss = data.IsBoss ? data.Boss : null;
+        foreach (var node in (Node[])[bossTag, bossAir, bossLight.Node, danger])
+            node.Active = boss is not null;
+        powerTag.Node.Y = boss is null ? TagY : BossTagY;
+        var isStronger = boss is not null && data.FakePower > UserData.TeamData.GetTeam(BattleMode.Campaign).CalculatedTeamPower;
+        powerLabel.Colour = isStronger ? Token.Bad : Token.TextLight;
+        foreach (var enemy in enemies)
+        {
+            Tweens.Complete(enemy.EnemySprite.Node);
+            enemy.EnemySprite.Node.Scale = Vector2.One;
+        }
+        if (boss is null)
+            return;
+        var place = enemies[boss.TeamIndex];
+        place.EnemySprite.Node.Scale = new(BossSize);
+        bossLight.Node.Position = place.Node.Position + new Vector2(0, 80);
+        bossLight.Colour = ColorList.GetHighlightColor(boss.Faction, 0.8f);
+        bossLabel.Text = $"{LanguageManager.Get("boss")}  {boss.DisplayName.In(Token.Gold)}";
+        skillGround.Show(Kit.Atlas, "skill_bg_" + boss.Faction, 80);
+        skillIcon.Show(Kit.Atlas, $"{boss.Prefix}_0", 72);
+        var step = SkillDataRaw.GetArrayTierIndex(0, boss.TotalUpgrades);
+        dangerLabel.Text = UI_SkillWidget.GetDescription($"sk_{boss.Prefix}_0", step).WithNumbersIn(Token.Gold);
+        for (var size = Token.Caption; size >= 15; size--)
+        {
+            (dangerLabel.FontSize, dangerLabel.LineStep) = (size, size + 4);
+            if (TextMeasure.Size(dangerLabel).Y <= DangerRoom)
+                break;
+        }
+    }
+
+    /// <summary>The boss makes itself heard.</summary>
+    void Announce()
+    {
+        if (!data.IsBoss || data.Boss is not { } boss)
+            return;
+        var figure = enemies[boss.TeamIndex].EnemySprite;
+        Motion.Drop(bossTag);
+        Core.GlowMe(bossTag.Get<Sprite>()!, 0.7f, 3);
+        Tweens.Complete(figure.Node);
+        figure.Node.JumpTo(figure.Node.Position, 14, 0.35f).RealTime();
+        Core.GlowMe(figure, 0.6f, 2);
+        Core.FadeMeIn(dangerLabel, 0.5f, force: true);
+        SoundManager.PlaySFX(SFX.BattleBullPuff, 0.7f);
     }
 
     void RefreshRewards()
@@ -99,6 +151,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
             enemy.HighlightMe();
         foreach (var icon in rewardIcons)
             icon.HighlightMe();
+        Announce();
     }
 
     internal void ArrowPlusClicked() => Swap(currentLv + 1);
