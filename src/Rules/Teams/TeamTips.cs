@@ -4,10 +4,10 @@ namespace Rules;
 
 public enum TipKind
 {
-    /// <summary>Summons wait, and may bring somebody better.</summary>
+    /// <summary>New fighters can be had, and may be better.</summary>
     Summon,
 
-    /// <summary>The gold lifts the fighter to <see cref="TeamTip.Amount"/>, the others a little after them.</summary>
+    /// <summary>There is enough for levels. Spent on the lowest first, it lifts the fighter to <see cref="TeamTip.Amount"/>.</summary>
     Level,
 
     /// <summary>The fighters at home can pay for the next rank.</summary>
@@ -22,7 +22,7 @@ public enum TipKind
     /// <summary>The next level lacks so much of a currency.</summary>
     Save,
 
-    /// <summary>The next level needs a rank for which fighters are missing.</summary>
+    /// <summary>Fighters are missing for the next rank.</summary>
     Gather,
 
     /// <summary>What is always true, for those who have little left to do: every level helps, and Tanks belong in front.</summary>
@@ -89,7 +89,7 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
         lifted = LiftsHeroes ? HeroLevels.GetLiftedLevel(Owned.Select(LevelOf)) : null;
         var all = FindAll().OrderByDescending(static tip => tip.Gain).ToList();
         var best = all.DistinctBy(static tip => tip.Kind).ToList();
-        return [.. best, .. all.Except(best), new(TipKind.AnyLevel), new(TipKind.AnyLine)];
+        return [.. best, .. all.Except(best), new(TipKind.AnyLine), new(TipKind.AnyLevel)];
     }
 
     int? lifted;
@@ -104,49 +104,48 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
         return [.. FindSummon(team), .. FindLevels(team), .. FindRanks(team, home), .. FindJoins(team, home), .. FindLine(team)];
     }
 
+    /// <summary>No fighter may come twice, so a place stays empty.</summary>
+    bool IsShort => Owned.DistinctBy(static hero => hero.Raw._name).Count() < 6;
+
+    bool CanSummon => Summons > 0 || CanBuySummons || IsShort;
+
     IEnumerable<TeamTip> FindSummon(List<TeamMember> team)
     {
-        var isShort = Owned.DistinctBy(static hero => hero.Raw._name).Count() < 6;
         if (Summons > 0)
-            yield return new(TipKind.Summon, team.Min(PowerOf) * (isShort ? 1 : SummonWorth * Math.Min(Summons, MostSummons)));
-        else if (CanBuySummons)
-            yield return new(TipKind.Summon, 1);
+            yield return new(TipKind.Summon, team.Min(PowerOf) * (IsShort ? 1 : SummonWorth * Math.Min(Summons, MostSummons)));
+        else if (CanSummon)
+            yield return new(TipKind.Summon, CanBuySummons ? 1 : 0);
     }
 
     IEnumerable<TeamTip> FindLevels(List<TeamMember> team)
     {
         var (before, after) = (Risers(team), Raise(Risers(team)));
-        var rising = before.Zip(after).Where(static hero => hero.Second.Standing.Level > hero.First.Standing.Level).ToList();
-        var gain = LevelWorth * (Strength(team, after) - Strength(team, before));
-        foreach (var (hero, risen) in rising.OrderByDescending(static hero => hero.Second.Standing.Level - hero.First.Standing.Level))
-        {
-            yield return new(TipKind.Level, gain, hero, Amount: risen.Standing.Level);
-            gain /= rising.Count; // the first stands for all of them
-        }
-        foreach (var hero in before.Where(hero => !IsCapped(hero.Standing)))
-            if (HeroCosts.FindLacking(tuning, hero.Standing.Level, Balance) is { } currency)
+        var (hero, risen) = before.Zip(after).MaxBy(static hero => LevelOf(hero.Second) - LevelOf(hero.First));
+        if (LevelOf(risen) > LevelOf(hero))
+            yield return new(TipKind.Level, LevelWorth * (Strength(team, after) - Strength(team, before)), hero, Amount: LevelOf(risen));
+        foreach (var poor in before.Where(hero => !IsCapped(hero.Standing)).OrderBy(LevelOf))
+            if (HeroCosts.FindLacking(tuning, LevelOf(poor), Balance) is { } currency)
             {
-                var price = HeroCosts.LevelUp(tuning, hero.Standing.Level).First(cost => cost.Currency == currency).Amount;
-                yield return new(TipKind.Save, 0, hero, Amount: (int)(price - Balance(currency)), Currency: currency);
+                var price = HeroCosts.LevelUp(tuning, LevelOf(poor)).First(cost => cost.Currency == currency).Amount;
+                yield return new(TipKind.Save, 0, poor, Amount: (int)(price - Balance(currency)), Currency: currency);
             }
     }
 
     /// <summary>Nobody of the team is used up for another one's rank.</summary>
     IEnumerable<TeamTip> FindRanks(List<TeamMember> team, List<TeamMember> home)
     {
-        if (!HasPromotions)
-            yield break;
         var now = Strength(team, Raise(Risers(team)));
         foreach (var hero in team)
         {
             if (PromotionRules.IsRankMaxedOut(tuning, hero.Raw, hero.Standing, isTempleOpen: false))
                 continue;
             if (
-                PromotionRules.IsOutranked(hero.Raw, hero.Standing.Rank, Owned.Select(AsFodder))
+                !HasPromotions
+                || PromotionRules.IsOutranked(hero.Raw, hero.Standing.Rank, Owned.Select(AsFodder))
                 || !new HeroRecipe(hero.Raw, hero.Standing.Rank).CanBePaidBy(home.Select(AsFodder))
             )
             {
-                if (IsCapped(hero.Standing))
+                if (IsCapped(hero.Standing) || !CanSummon) // the other tip says it too
                     yield return new(TipKind.Gather, 0, hero);
                 continue;
             }

@@ -42,12 +42,11 @@ public sealed partial class UI_ResultsPopup : PopupHelper
         xpBefore = XpShare;
         if (!BattleManager.IsReplay)
             UI_ResultsPopup_Stats.BugReportSubmitted = false;
+        if (!ModeResults.IsReplay)
+            CheckForLevelUpTutorials(); // the button says where it leads
         ShowOutcome(); // before the progress moves: it is the fought level that counts
         if (!ModeResults.IsReplay)
-        {
             mode.Save();
-            CheckForLevelUpTutorials();
-        }
         if (mode.WaitsForBackend || PlayFabController.IsQueued(PlayFabCalls.SETTINGS_SAVE))
             StartRoutine(WaitForArenaFetch());
     }
