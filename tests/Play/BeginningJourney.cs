@@ -155,9 +155,8 @@ public sealed class BeginningJourney
     public void After_a_defeat_the_player_is_shown_how_fighters_grow()
     {
         using var game = Begin();
-        game.Play("give Joe 1, Ash 1, Gold 5000, Progress_Campaign 3, XpLevel 3", "stalls 1 1 1 5", "wait 2");
-        TutorialManager.HeroLevelUpTutorialOn = true; // as the results of a lost fight do
-        Events.Instance!.UI_LAUNCH_LOBBY(true);
+        game.Play("give Joe 1, Ash 1, Gold 5000, Progress_Campaign 9, XpLevel 3", "stalls 1 1 1 5", "wait 2");
+        game.Play("fight Campaign", "until continue", "expect continue = Continue", "tap continue");
         Obey(game, static () => Inventory.HighestHeroLevel > 1, "The training");
         Assert.False(TutorialManager.HeroLevelUpTutorialOn);
         game.Restart();

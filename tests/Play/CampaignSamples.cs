@@ -4,7 +4,7 @@ namespace PlayTests;
 
 public sealed class CampaignSamples : Samples
 {
-    public override string Given => "roster 12; give Progress_Campaign 30, XpLevel 60";
+    public override string Given => "roster 12; give Progress_Campaign 43, XpLevel 60";
 
     [Sample<UI_ZonePopup>]
     const string Map = "open CampaignZone";
@@ -14,4 +14,7 @@ public sealed class CampaignSamples : Samples
 
     [Sample<UI_LevelInfoScreen>]
     const string Level = "open CampaignZone; tap progress/battle";
+
+    [Sample]
+    const string Boss = "open CampaignZone; tap progress/battle; tap later";
 }
