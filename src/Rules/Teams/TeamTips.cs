@@ -111,8 +111,10 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
 
     IEnumerable<TeamTip> FindSummon(List<TeamMember> team)
     {
+        // The further a team has come, the more new fighters one of its ranks takes.
+        var worth = SummonWorth * Math.Min(Summons, MostSummons) / (1 + team.Min(static hero => hero.Standing.Rank));
         if (Summons > 0)
-            yield return new(TipKind.Summon, team.Min(PowerOf) * (IsShort ? 1 : SummonWorth * Math.Min(Summons, MostSummons)));
+            yield return new(TipKind.Summon, team.Min(PowerOf) * (IsShort ? 1 : worth));
         else if (CanSummon)
             yield return new(TipKind.Summon, CanBuySummons ? 1 : 0);
     }

@@ -13,7 +13,7 @@ public sealed partial class UI_LevelInfoScreen
 
     /// <summary>The strip in which a boss's skill is told ends above the fighters' heads.</summary>
     const float DangerHeight = 136,
-        DangerRoom = 88,
+        DangerRoom = 92,
         DangerMiddle = 172;
 
     static readonly Theme Look = new("MENU_DEFEAT", 0xE23F32) { Air = Air.Embers };
@@ -99,9 +99,9 @@ public sealed partial class UI_LevelInfoScreen
         danger = new Node(
             "danger",
             Kit.Part("white").Sized(view.X, DangerHeight).Tinted(Token.Ink.WithAlpha(0.66f)).At(0, top - DangerHeight / 2),
-            (skillGround = Kit.Part("white")).At(-252, DangerMiddle),
-            (skillIcon = Kit.Part("white")).At(-252, DangerMiddle),
-            (dangerLabel = Kit.Paragraph("", 470, DangerRoom, Token.Caption).Light()).At(46, DangerMiddle)
+            (skillGround = Kit.Part("white")).At(-256, DangerMiddle),
+            (skillIcon = Kit.Part("white")).At(-256, DangerMiddle),
+            (dangerLabel = Kit.Paragraph("", 496, DangerRoom, Token.Caption).Light()).At(52, DangerMiddle)
         );
         dangerLabel.Align = Align.Left;
         bossAir = new Node(

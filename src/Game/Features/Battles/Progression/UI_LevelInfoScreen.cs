@@ -108,12 +108,14 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         skillIcon.Show(Kit.Atlas, $"{boss.Prefix}_0", 72);
         var step = SkillDataRaw.GetArrayTierIndex(0, boss.TotalUpgrades);
         dangerLabel.Text = UI_SkillWidget.GetDescription($"sk_{boss.Prefix}_0", step).WithNumbersIn(Token.Gold);
-        for (var size = Token.Caption; size >= 15; size--)
+        dangerLabel.Height = 0; // no limit, so that the whole text is measured
+        for (var size = Token.Caption; size >= 14; size--)
         {
-            (dangerLabel.FontSize, dangerLabel.LineStep) = (size, size + 4);
+            (dangerLabel.FontSize, dangerLabel.LineStep) = (size, size + 3);
             if (TextMeasure.Size(dangerLabel).Y <= DangerRoom)
                 break;
         }
+        dangerLabel.Height = DangerRoom;
     }
 
     /// <summary>The boss makes itself heard.</summary>
