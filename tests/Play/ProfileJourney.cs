@@ -55,6 +55,22 @@ public sealed class ProfileJourney
     }
 
     [Fact]
+    public void A_row_has_the_badge_and_the_power_of_the_profile_that_it_opens()
+    {
+        using var game = new Journey();
+        game.Play("roster 60", "give XpLevel 30, Progress_Campaign 30, ArenaPoints 1100, ChatBadgeIndex 4", "friends 2", "arena 5");
+        foreach (var ranking in (string[])["board Progress_Campaign", "open Arena; wait 1; tap rankings"])
+            game.Play([.. ranking.Split("; "), "wait 1", "tap tab#2", "wait 1", "expect own rank/chat badge", "leave"]);
+        foreach (var who in (FriendProfile[])[new(), .. UserData.Friends.MyFriendsData.Friends, .. UserData.PvP.Matches])
+        {
+            UI_ProfileScreen.LaunchProfilePopup(who);
+            game.Play("until formation");
+            Assert.Equal(who.Power, Screens.Top!.Find<UI_ProfileScreen_TeamSelection>()!.currentTeam!.CalculatedTeamPower);
+            game.Play("key Escape", "wait 0.5");
+        }
+    }
+
+    [Fact]
     public void The_way_back_from_a_guild_leads_to_the_profile_that_showed_it()
     {
         using var game = Enter();

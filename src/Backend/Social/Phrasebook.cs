@@ -125,7 +125,7 @@ sealed partial class Phrasebook
                 "featured" => luck.Pick(who.World.Content.FeaturedHeroes)._itemID,
                 "herolevel" => $"{Fighter(who, 0).Standing.Level}",
                 "level" => $"{who.XpLevel}",
-                "power" => $"{who.Power}",
+                "power" => $"{who[StatisticsType.AttackTeamPower]}", // as in the rankings and on their profile
                 "stage" => $"{who[StatisticsType.Progress_Campaign] + 1}",
                 "floor" => $"{who[StatisticsType.Progress_Sewer] + 1}",
                 "trophies" => $"{who[StatisticsType.ArenaPoints]}",

@@ -257,8 +257,9 @@ public sealed class UI_TechnoArena_CurrentRun_Widget : Component, IShows<Step>
         sign.Alpha = step.Division is null ? 0.3f : 1;
         nameLabel.Text = step.Division is { } lower ? TechnoScreen.GetDivName(lower) : Label.Escape(step.Who?.ShownName ?? "? ? ?");
         stateLabel.Text = LanguageManager.Get(state);
-        powerIcon.Node.Active = who?.Power > 0;
-        powerLabel.Text = who?.Power > 0 ? Kit.Amount(who.Power) : "";
+        // Of the team that is or was fought, which beaten opponents no longer carry.
+        powerIcon.Node.Active = who?.GetTeamPowerStatistic > 0;
+        powerLabel.Text = who?.GetTeamPowerStatistic > 0 ? Kit.Amount(who.GetTeamPowerStatistic) : "";
         var isEarned = step.IsWon == true || step.Division is not null;
         trophyLabel.Text = step.IsWon == false ? "0" : (isEarned ? "+" : "") + Kit.Amount(step.Trophies);
         trophyLabel.Colour = isEarned ? Token.Gold : Token.TextLight;

@@ -26,13 +26,22 @@ public sealed partial class FriendProfile
     public FriendProfile()
         : this(UserProfile.PlayFabID, Statistics.AvatarIndex, UserProfile.DisplayName)
     {
-        foreach (var statistic in Leaderboards.All.Append(StatisticsType.XpLevel).Append(StatisticsType.ArenaPoints))
+        foreach (
+            var statistic in (StatisticsType[])
+                [
+                    .. Leaderboards.All,
+                    StatisticsType.XpLevel,
+                    StatisticsType.ArenaPoints,
+                    StatisticsType.AttackTeamPower,
+                    StatisticsType.DefenseTeamPower,
+                ]
+        )
             Take(statistic, Statistics.GetValueRaw(statistic));
         statistics[StatisticsType.XpLevel] = Statistics.XpLevel;
         (statistics[FantasyWeekly], statistics[FantasyMonthly]) = (UserData.MyFantasyData.Level, UserData.MyFantasyData.MonthlyScore);
         statistics[HeroLevel] = Inventory.HeroLevelLeaderboardScore;
         _lastLogin = JoinDate = CloudStats.MivvoNow;
-        ArenaDefenseTeam = UserData.TeamData.GetTeam(BattleMode.None);
+        MivvoStats = new() { [Enums.MivvoStats.ChatBadgeIndex] = Statistics.GetValue(Enums.MivvoStats.ChatBadgeIndex) };
         foreach (var score in (StatisticsType[])[ClubSmashPoints, ClubSmashDamage, ClubSmashDamageTotal])
             statistics[score] = ClubSmash.Smash.Boards.Statistic(PlayFabId ?? "", score);
     }
@@ -81,7 +90,9 @@ public sealed partial class FriendProfile
     public (int Level, HeroName Name) TopHero => HeroData.ReadLeaderboardScore(HeroLevelRaw);
     public int ChatBadge => MivvoStats?.GetValueOrDefault(Enums.MivvoStats.ChatBadgeIndex) ?? 0;
     public int GetTeamPowerStatistic => DefenseTeamPower > 0 ? DefenseTeamPower : AttackTeamPower;
-    public int Power => ArenaDefenseTeam?.CalculatedTeamPower ?? GetTeamPowerStatistic;
+
+    /// <summary>Of the team with which the profile opens: the one that attacks, as in the lobby, but for an opponent the one that is to be fought.</summary>
+    public int Power => ArenaDefenseTeam?.CalculatedTeamPower ?? (AttackTeamPower > 0 ? AttackTeamPower : DefenseTeamPower);
 
     public bool IsSelf => PlayFabId == UserProfile.PlayFabID;
     public string GuestId => $"[GUEST_{string.Concat((PlayFabId ?? "0000").Take(4))}]";

@@ -51,6 +51,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
             return;
         }
         SoundManager.Slide();
+        var isOpponent = profile is { ArenaDefenseTeam: not null, ArenaAttackTeam: null };
         profile = new FriendProfile(result) { RankPosition = profile.RankPosition };
         ShowSummary();
         ShowGuild();
@@ -58,7 +59,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         campaign.Show(UI_LeaderboardWidget.FormatStat(StatisticsType.Progress_Campaign, profile.ProgressCampaign));
         if (heroLevelLbButton.Node.Active = profile.TopHero.Level > TuningDB.Table.AscendedLastLevel)
             heroLevelWidget.Init(profile.HeroLevelRaw);
-        teamSelection.Init(profile);
+        teamSelection.Init(profile, isOpponent);
         noTeam.Node.Active = teamSelection.currentTeam is null;
         sparButton.Node.Active = !profile.IsSelf && teamSelection.currentTeam is not null && Screens.Find<UI_FriendsPopup>() is not null;
         ShowSocialButtons();

@@ -35,10 +35,11 @@ public sealed class UI_ProfileScreen_TeamSelection : Component
         return Kit.Down(Token.S8, Kit.Across(Token.S12, [.. row.buttons.Select(static button => button.Node)]), row.topLabel).Node.Add(row);
     }
 
-    public void Init(FriendProfile profile)
+    /// <param name="defends">Begins with the team that defends: the player comes from an opponent, who was shown with its power.</param>
+    public void Init(FriendProfile profile, bool defends)
     {
         friendProfile = profile;
-        Select(0);
+        Select(defends && GetTeam(1) is not null ? 1 : 0);
     }
 
     BattleTeam? GetTeam(int index) =>
