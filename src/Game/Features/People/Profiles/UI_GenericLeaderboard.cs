@@ -88,12 +88,6 @@ public partial class UI_GenericLeaderboard : PopupHelper
             page.Rewind();
             page.Show([.. Standings(ranked).Skip(Podium.Places)], static (row, standing) => row.Show(standing));
         }
-        if (LbType == StatisticsType.HeroLevel && rankings[0] is [var best, ..] && HeroDB.GetRawData(best.TopHero.Name) is { } hero)
-        {
-            topFighter.Name = "portrait_full_" + hero._prefix;
-            topFighter.Node.Active = true;
-            Core.GlowMe(topFighter, 0.5f, 3);
-        }
         ShowPodiumAndOwnRow();
     }
 
@@ -109,13 +103,20 @@ public partial class UI_GenericLeaderboard : PopupHelper
     }
 
     List<Standing> Standings(List<FriendProfile> ranked) =>
-        [.. ranked.Take(Leaderboards.Rows).Where(who => LbType != StatisticsType.HeroLevel || who.StatValue > 0).Select(StandingOf)];
+        [.. ranked.Take(Leaderboards.Rows).Where(who => LbType != StatisticsType.HeroLevel || who[LbType] > 0).Select(StandingOf)];
 
     void ShowPodiumAndOwnRow()
     {
         if (rankings.ElementAtOrDefault(tab) is not { } ranked)
             return;
         podium.Show(Standings(ranked));
+        var hero =
+            LbType == StatisticsType.HeroLevel && ranked is [{ HeroLevelRaw: > 0 } best, ..] ? HeroDB.GetRawData(best.TopHero.Name) : null;
+        if (topFighter.Node.Active = hero is not null)
+        {
+            topFighter.Name = "portrait_full_" + hero!._prefix;
+            Core.GlowMe(topFighter, 0.5f, 3);
+        }
         var me = ranked.Find(static who => who.IsSelf) ?? new FriendProfile();
         ownRow.Show(StandingOf(me));
         var isTold = tab == 0 && me.RankPosition >= 0; // by the row itself
