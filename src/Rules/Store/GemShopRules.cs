@@ -133,6 +133,10 @@ public static class DiamondFundRules
 
     public static Reward[] Rewards(TuningDB tuning) =>
         [new(Gems, tuning.Read<ChapterAmounts>().Gems), new(Relics, tuning.Read<ChapterAmounts>().Relics)];
+
+    /// <summary>For all chapters of an island.</summary>
+    public static Reward[] Total(TuningDB tuning) =>
+        Array.ConvertAll(Rewards(tuning), static one => one with { Amount = Chapters * one.Amount });
 }
 
 /// <summary>Two bonuses for new players: one for any purchase in the first week, one for a large purchase in the first month.</summary>

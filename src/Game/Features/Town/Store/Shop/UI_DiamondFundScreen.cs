@@ -16,21 +16,26 @@ public sealed class UI_DiamondFundScreen : PopupHelper
     Listing<TaskRow> rows = null!;
     BuyButton buy = null!;
     Countdown clock = null!;
+    Node value = null!;
 
     [Layout("UI/DiamondFundScreen")]
-    static Node Build(UI_DiamondFundScreen s) =>
-        Kit.TaskScreen(
+    static Node Build(UI_DiamondFundScreen s)
+    {
+        var goods = DiamondFundRules.Total(TuningDB.Table);
+        s.buy = StoreParts.BuyButton(s.Refresh, height: Token.ButtonPrompt);
+        s.value = StoreParts.Burst(Kit.Loud(PurchaseManager.ValueTag(PurchaseType.DiamondFund, goods))).Scaled(0.8f).At(280, 6);
+        s.buy.Button.Face.Holding(s.value);
+        return Kit.TaskScreen(
             s,
             new Page(Look, LanguageManager.Get("gem_fund", Core.ToRoman(s.zone + 1)))
             {
-                Says = LanguageManager.Get("store_fund_says", Total(0), Total(1)),
+                Says = LanguageManager.Get("store_fund_says", Kit.Amount(goods[0].Amount), Kit.Amount(goods[1].Amount)),
                 Timer = s.clock = Kit.Countdown(RefreshTimer.TimerType.DiamondFund, ended: s.Refresh),
-                Actions = [(s.buy = StoreParts.BuyButton(s.Refresh, height: Token.ButtonPrompt)).Button],
+                Actions = [s.buy.Button],
             },
             s.rows = Kit.ListOf(Kit.TaskRow())
         );
-
-    static string Total(int reward) => Kit.Amount(DiamondFundRules.Chapters * DiamondFundRules.Rewards(TuningDB.Table)[reward].Amount);
+    }
 
     protected override void Setup()
     {
@@ -42,7 +47,7 @@ public sealed class UI_DiamondFundScreen : PopupHelper
     void Refresh()
     {
         var isBought = DiamondFund.IsBought(zone);
-        clock.Node.Active = !isBought;
+        clock.Node.Active = value.Active = !isBought;
         buy.Show(
             PurchaseType.DiamondFund,
             LanguageManager.Get("gem_fund", Core.ToRoman(zone + 1)),
