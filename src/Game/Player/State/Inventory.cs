@@ -85,6 +85,18 @@ public static partial class Inventory
             _ => true,
         };
 
+    /// <summary>What the player needs before they can use it, such as "Hard Mode"; empty once they can.</summary>
+    public static string ConditionOf(object? kind) =>
+        IsCurrencyUnlocked(kind)
+            ? ""
+            : UnlockRules.NeededFor(kind) switch
+            {
+                Unlock.GrandMaster => LanguageManager.Get("rank_grandmaster"),
+                Unlock.HardMode => LanguageManager.Get("fight_hard_mode"),
+                Unlock.Temple => LanguageManager.Get("rank_grandmaster4"),
+                _ => Kit.LevelText(XpUnlocksManager.GetUnlocksAtLevel(XpUnlockRules.XpUnlockType.Charms)),
+            };
+
     // ---------- backend ----------
 
     /// <summary>The login's balances, by code.</summary>

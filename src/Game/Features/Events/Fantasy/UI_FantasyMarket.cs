@@ -76,7 +76,7 @@ public sealed class UI_FantasyMarket : PopupHelper
         {
             Limit = offer.Limit,
             Bought = Book.Record.Bought(offer),
-            Locked = Inventory.IsCurrencyUnlocked(offer.Goods.Kind) ? "" : LanguageManager.Get("item_locked"),
+            Locked = Inventory.ConditionOf(offer.Goods.Kind),
         };
         return info with { Buy = OnItemClicked };
 

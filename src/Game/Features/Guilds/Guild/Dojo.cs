@@ -98,15 +98,7 @@ public static class Dojo
     public static bool IsSold(int slot) => bought.Contains(slot) || UserData.Read(DojoRules.MarketRecord).Contains(slot);
 
     /// <summary>The condition of a slot that is still locked.</summary>
-    public static string LockOf(int slot) =>
-        DojoRules.LockOf(slot) switch
-        {
-            Unlock.HardMode when !Statistics.Progress.HardMode.IsHardModeUnlocked => LanguageManager.Get("dojo_needs_hard_mode"),
-            Unlock.Charms when XpUnlocksManager.IsLocked(XpUnlockType.Charms) => Kit.LevelText(
-                XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.Charms)
-            ),
-            _ => "",
-        };
+    public static string LockOf(int slot) => Inventory.ConditionOf(DojoRules.Slot(TuningDB.Table, slot).Goods.Kind);
 
     public static bool Buy(int slot)
     {

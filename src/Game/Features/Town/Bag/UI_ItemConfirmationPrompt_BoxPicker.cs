@@ -112,15 +112,9 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
     public ItemDrop Drop { get; private set; } = null!;
 
     /// <summary>Why the drawer is locked: the player cannot use its currency yet.</summary>
-    string Condition =>
-        CurrencyBoxRules.Prizes[index] switch
-        {
-            Currency.Silver => "rank_grandmaster",
-            Currency.Candles => "rank_grandmaster4",
-            _ => "fight_hard_mode",
-        };
+    string Condition => Inventory.ConditionOf(CurrencyBoxRules.Prizes[index]);
 
-    bool IsUnlocked => Inventory.IsCurrencyUnlocked(CurrencyBoxRules.Prizes[index]);
+    bool IsUnlocked => Condition.Length == 0;
 
     internal static UI_ItemConfirmationPrompt_BoxPicker_Widget Build(UI_ItemConfirmationPrompt_BoxPicker picker, int index)
     {
@@ -146,7 +140,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
         if (prize is { } reward)
             Drop.UpdateMyVisuals(reward);
         lockSprite.Node.Active = !IsUnlocked;
-        condition.Text = IsUnlocked ? "" : LanguageManager.Get(Condition);
+        condition.Text = Condition;
         Drop.Node.Y = IsUnlocked ? 2 : 28;
         ShowChoice();
     }
@@ -163,7 +157,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
     {
         if (!IsUnlocked)
         {
-            Core.Refuse(LanguageManager.Get("box_unlocks_with", LanguageManager.Get(Condition)));
+            Core.Refuse(LanguageManager.Get("box_unlocks_with", Condition));
             Core.PunchMe(lockSprite, 0.4f, 0.3f);
             return;
         }

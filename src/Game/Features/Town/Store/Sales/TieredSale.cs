@@ -238,7 +238,7 @@ public sealed class UI_GrandmasterSalePopup()
         if (RefusesPicks())
             return;
         if (IsLocked(All[index]))
-            Core.Refuse(LanguageManager.Get("locked"));
+            Core.Refuse(LanguageManager.Get("box_unlocks_with", Inventory.ConditionOf(All[index].Kind)));
         else if (!selection.Contains(index) && selection.Count == SaleRules.GrandmasterPicks)
             Core.Refuse(LanguageManager.Get("gm_sale_pick4_msg"));
         else
