@@ -28,7 +28,7 @@ public sealed class UI_WeaponSelectWidget : Component
             tick = Kit.Icon(Kit.Atlas, "check", 64).Named("equipped"),
         };
         s.effect.LineStep = 24; // room for three lines
-        s.pickButton = Kit.Button("dragon_equip", s.OnClicked, Style.Secondary, 156).Named("pick");
+        s.pickButton = Kit.Button("fantasy_select", s.OnClicked, Style.Secondary, 156).Named("pick");
         s.card = Kit.Row(
                 Kit.PageWidth,
                 Height,
@@ -64,7 +64,7 @@ public sealed class UI_WeaponSelectWidget : Component
         tick.Node.Active = isEquipped;
         pickButton.Node.Active = isUsable && !isEquipped;
         pickButton.Text!.Text = LanguageManager.Get(
-            formation.WouldSwap(shown, list.Hero.InstanceID, list.Slot) ? "event_monopoly_swap" : "dragon_equip"
+            formation.WouldSwap(shown, list.Hero.InstanceID, list.Slot) ? "event_monopoly_swap" : "fantasy_select"
         );
 
         var holder = UserData.TeamData.GetHeroByEquippedWeapon(shown);
