@@ -17,7 +17,7 @@ public sealed class UI_BattleBugReportScreen : PopupHelper
                     Token.S16,
                     Kit.Prose("settings_bug_report_details"),
                     s.input = Kit.Field("", Kit.DialogWidth, 84, 500),
-                    Kit.Button("btn_send", s.SubmitClicked, width: 300).Named("send")
+                    Kit.Button("support_save", s.SubmitClicked, width: 300).Named("send")
                 )
                 .Named("letter"),
             s.sentNode = Kit.Down(
@@ -32,6 +32,12 @@ public sealed class UI_BattleBugReportScreen : PopupHelper
 
     void SubmitClicked()
     {
+        if (string.IsNullOrWhiteSpace(input.Text))
+        {
+            Core.Refuse(LanguageManager.Get("support_empty"));
+            input.Focus();
+            return;
+        }
         PlayFabManager.ReportBattleBug(input.Text);
         SoundManager.ClickPositive();
         UI_ResultsPopup_Stats.BugReportSubmitted = true;
