@@ -15,6 +15,7 @@ public sealed partial class UI_GemsPopup
     Label passStatus = null!;
     BuyButton buyPass = null!;
     ButtonHelper claimPass = null!;
+    Countdown clock = null!;
 
     [Layout("Popups/GemsPopup")]
     static Node Build(UI_GemsPopup s)
@@ -24,7 +25,7 @@ public sealed partial class UI_GemsPopup
             s,
             new Page(Look, "menu_hub_gemshop")
             {
-                Timer = Kit.Countdown(s.Renewal, "kit_resets_in"),
+                Timer = s.clock = Kit.Countdown(s.Renewal, "kit_resets_in"),
                 Balances = [Kit.Balance(Currency.Gems)],
                 Tabs = s.tabs,
             },

@@ -49,6 +49,7 @@ public sealed partial class UI_GemsPopup : PopupHelper
         if (page == shownPage)
             return;
         tabs.Show(shownPage = page);
+        ShowClock();
         if (page == PassPage)
             Motion.Follow([passPage]);
     }
@@ -66,6 +67,7 @@ public sealed partial class UI_GemsPopup : PopupHelper
                 .OrderBy(static offer => offer.Left == 0),
         ]);
         ShowPass();
+        ShowClock();
         tabs.Note(PassPage, Statistics.GamePass.DaysToCollect);
         ShowSigns();
     }
@@ -78,6 +80,9 @@ public sealed partial class UI_GemsPopup : PopupHelper
             PassPage => UserData.TimeStamps.RefreshTime,
             _ => UserData.WeeklyTime,
         };
+
+    /// <summary>Without a pass, its page has nothing that comes back.</summary>
+    void ShowClock() => clock.Node.Active = shownPage != PassPage || Statistics.GamePass.DaysLeft > 0;
 
     readonly bool isHoliday = EventCalendar.IsHolidayWeek(UserData.CurrentWeekIndex);
 
