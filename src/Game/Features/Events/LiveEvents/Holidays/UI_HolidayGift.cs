@@ -22,9 +22,11 @@ public sealed class UI_HolidayGift : Component
         box.Node.Add(new Sway(6));
         var button = Kit.Bare(Kit.Part("glow_gold").Sized(Size * 1.6f, Size * 1.6f).Holding(box), Size, Size, gift.Collect)
             .Named("holiday gift");
-        screen.Node.Add(
-            new Node("hidden gift", gift.reward, button).At(side * (ScreenX.Width / 2 - Size / 2), 330 - 150 * (index % 5)).Add(gift).Node
-        );
+        new Node("hidden gift", gift.reward, button)
+            .At(side * (ScreenX.Width / 2 - Size / 2), 330 - 150 * (index % 5))
+            .Add(gift)
+            // Just over the content, since a screen may hold windows of its own.
+            .Node.SetParent(screen.Node, index: Array.IndexOf(screen.Node.ChildrenNow(), screen.fader!.Node) + 1);
         Core.SlideMeX(box, side * 250, 0.5f);
     }
 
