@@ -68,6 +68,7 @@ public sealed class UI_EventsPopup_Bounties : PopupHelper
     protected override void Setup()
     {
         track.ClaimsAll = true;
+        FXManager.RegisterTarget(Medal, track.Points);
         Refresh();
     }
 
