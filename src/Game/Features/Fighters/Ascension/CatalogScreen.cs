@@ -47,11 +47,11 @@ public sealed class CatalogScreen : PopupHelper
             )
         );
 
-    /// <summary>Its highlight is a tag for the fighter of the week.</summary>
+    /// <summary>Its highlight is a tag for the fighter of the week, beside the faction's sign.</summary>
     static HeroWidget Card()
     {
         var card = AscensionKit.Card(0.98f, named: true);
-        card.Highlight = Kit.Plate("badge_red", 128, 36).Holding(Kit.Loud("catalog_featured", Token.Caption, 112)).At(0, 82).Off();
+        card.Highlight = Kit.Plate("badge_red", 104, 36).Holding(Kit.Loud("catalog_featured", Token.Caption, 82)).At(18, 82).Off();
         card.PerformanceFader!.Holding(card.Highlight);
         return card;
     }
