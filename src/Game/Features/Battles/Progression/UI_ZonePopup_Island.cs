@@ -8,8 +8,7 @@ namespace Game.Progression;
 /// </summary>
 public sealed class UI_ZonePopup_Island : Component
 {
-    const int Chapters = LevelManager.STAGE_SIZE,
-        BossScale = 3;
+    const int Chapters = LevelManager.STAGE_SIZE;
 
     readonly Sprite[] steps;
     readonly MapStop[] stops = new MapStop[Chapters];
@@ -65,7 +64,8 @@ public sealed class UI_ZonePopup_Island : Component
         }
 
         var seat = Find("boss");
-        boss = UI_EnemyWidget.Build(BossScale).At(seat.X, seat.Y);
+        // The feathers of the desert's master would reach into the title.
+        boss = UI_EnemyWidget.Build(index == LevelManager.MAX_STAGES - 1 ? 2.4f : 3).At(seat.X, seat.Y);
         boss.HeroTypeSprite.Node.Active = boss.LevelLabel.Node.Active = false;
         lantern.At(seat.X, seat.Y + 46).Holding(Kit.Part("glow_gold").Sized(260, 260).InFront(-1));
         here = new Node("here", Kit.Part("white_ring").Sized(52, 40).Tinted(Token.Gold).Node, player.Scaled(0.8f).Node);
