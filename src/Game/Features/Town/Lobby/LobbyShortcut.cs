@@ -56,7 +56,7 @@ sealed class ShortcutColumn : Component
     {
         var own = new ShortcutColumn { isRight = right };
         own.signs = [.. Enumerable.Range(0, Places).Select(i => Kit.OfferSign(() => own.Open(i)).At(0, -i * 168).Off())];
-        return new Node(right ? "sale" : "offers", [.. own.signs.Select(static sign => sign.Node)]).With(own).At(right ? 200 : -200, -196);
+        return new Node(right ? "sale" : "offers", [.. own.signs.Select(static sign => sign.Node)]).With(own).At(right ? 184 : -184, -196);
     }
 
     protected override void Awake()
