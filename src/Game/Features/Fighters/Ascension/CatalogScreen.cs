@@ -47,12 +47,17 @@ public sealed class CatalogScreen : PopupHelper
             )
         );
 
-    /// <summary>Its highlight is a tag for the fighter of the week, beside the faction's sign.</summary>
+    /// <summary>Its highlight is a tag for the fighter of the week, behind the sign of their faction.</summary>
     static HeroWidget Card()
     {
         var card = AscensionKit.Card(0.98f, named: true);
-        card.Highlight = Kit.Plate("badge_red", 104, 36).Holding(Kit.Loud("catalog_featured", Token.Caption, 82)).At(18, 82).Off();
-        card.PerformanceFader!.Holding(card.Highlight);
+        card.Highlight = Kit.Plate("badge_red", 132, 36)
+            .Holding(Kit.Loud("catalog_featured", Token.Caption, 112).At(6, 0))
+            .Scaled(0.88f)
+            .At(13, 84)
+            .Off();
+        var parts = card.PerformanceFader!.Node;
+        card.Highlight.Node.SetParent(parts, index: Array.IndexOf(parts.ChildrenNow(), card.ClassSprite!.Node));
         return card;
     }
 
