@@ -82,7 +82,8 @@ public sealed class BuyButton : Component
 {
     PurchaseType product;
     string name = "",
-        why = "";
+        why = "",
+        refusal = "";
 
     public ButtonHelper Button { get; internal set; } = null!;
 
@@ -95,9 +96,11 @@ public sealed class BuyButton : Component
 
     /// <param name="name">What the store's window calls it.</param>
     /// <param name="unavailable">Instead of the price, on a grey button: "already_purchased", "kit_sold_out", a condition.</param>
-    public void Show(PurchaseType product, string name = "", string unavailable = "")
+    /// <param name="refusal">What a tap answers then, if the button has no room for it.</param>
+    public void Show(PurchaseType product, string name = "", string unavailable = "", string refusal = "")
     {
         (this.product, this.name, why) = (product, name, Kit.Translate(unavailable));
+        this.refusal = refusal.Length > 0 ? Kit.Translate(refusal) : why;
         Button.Show(why.Length > 0 ? PriceTag.Money(why) : PurchaseManager.Price(product));
         Button.Usable(why.Length == 0);
         Tag.Node.Active = why.Length == 0;
@@ -107,7 +110,7 @@ public sealed class BuyButton : Component
     internal void Tapped()
     {
         if (why.Length > 0)
-            Core.Refuse(why);
+            Core.Refuse(refusal);
         else if ((Choice is null ? new PurchaseChoice() : Choice()) is { } choice)
             PurchaseManager.AttemptMivvoPurchase(product, Bought, choice: choice, name: name);
     }

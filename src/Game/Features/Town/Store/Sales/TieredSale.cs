@@ -118,7 +118,8 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
             $"{LanguageManager.Get(title)} {Core.ToRoman(Tier + 1)}",
             IsPurchased ? "already_purchased"
                 : IsUnlocked ? ""
-                : "locked"
+                : "locked",
+            IsPurchased ? "" : "store_tier_locked"
         );
     }
 
