@@ -140,6 +140,9 @@ static unsafe partial class Sdl
     /// <summary>A new picture only with every second, third … refresh of the monitor.</summary>
     public static void ShowEvery(int refreshes) => SDL_GL_SetSwapInterval(refreshes);
 
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_SetHint(string name, string value);
+
     static readonly Queue<(int x, int y, bool held)> presses = new();
 
     static Sdl() =>
@@ -159,6 +162,7 @@ static unsafe partial class Sdl
 
     public static void Watch()
     {
+        SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1"); // the click that brings the window to the front counts in the game too
         SDL_AddEventWatch(&Hear, null);
         Clipboard.System = (Read, static text => SDL_SetClipboardText(text));
     }
