@@ -165,7 +165,7 @@ public sealed class DesktopHost : Game
     void DrawStage()
     {
         renderer.Textures.Upload();
-        if (SkipsDrawing)
+        if (SkipsDrawing || Sdl.IsMinimised(Window.Handle))
         {
             SuppressDraw();
             return;

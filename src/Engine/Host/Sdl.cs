@@ -140,6 +140,13 @@ static unsafe partial class Sdl
     /// <summary>A new picture only with every second, third … refresh of the monitor.</summary>
     public static void ShowEvery(int refreshes) => SDL_GL_SetSwapInterval(refreshes);
 
+    const uint Minimised = 0x40;
+
+    [LibraryImport(Library)]
+    private static partial uint SDL_GetWindowFlags(nint window);
+
+    public static bool IsMinimised(nint window) => (SDL_GetWindowFlags(window) & Minimised) != 0;
+
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_SetHint(string name, string value);
 
