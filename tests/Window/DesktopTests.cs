@@ -22,6 +22,7 @@ public sealed class DesktopTests : IDisposable
             player = game.WaitFor(@"Logged in as (\w+) with 0 fighters, in German").Groups[1].Value;
             var step = game.WaitFor(Tap);
             AssertShowsAPicture(screen);
+            Assert.True(screen.ShowsTheWholeWindow(), "The task bar or the edge of the screen covers a part of the window.");
             FollowTutorial(game, screen, step);
             game.Close();
         }

@@ -8,6 +8,7 @@ sealed class Screen : IDisposable
 {
     const int Width = 400,
         Height = 730,
+        TaskBar = 60,
         StageWidth = 750;
 
     readonly Process server;
@@ -29,6 +30,30 @@ sealed class Screen : IDisposable
         server.BeginErrorReadLine();
         display = ":" + (server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb ended at once."));
         pixelFile = Path.Combine(folder, "Xvfb_screen0");
+        // What a desktop with a task bar at the bottom tells its windows.
+        const nint cardinal = 6;
+        var connection = XOpenDisplay(display);
+        XChangeProperty(
+            connection,
+            XDefaultRootWindow(connection),
+            XInternAtom(connection, "_NET_WORKAREA", 0),
+            cardinal,
+            32,
+            0,
+            [0, 0, Width, Height - TaskBar],
+            4
+        );
+        XCloseDisplay(connection);
+    }
+
+    /// <summary>The whole window is on the screen, and none of it lies under the task bar.</summary>
+    public bool ShowsTheWholeWindow()
+    {
+        var window = Window();
+        return window["X"] >= 0
+            && window["Y"] >= 0
+            && window["X"] + window["WIDTH"] <= Width
+            && window["Y"] + window["HEIGHT"] <= Height - TaskBar;
     }
 
     /// <summary>A program that will run on this screen.</summary>
@@ -93,6 +118,12 @@ sealed class Screen : IDisposable
 
     [DllImport(X11)]
     static extern nint XInternAtom(nint display, string name, int onlyIfExists);
+
+    [DllImport(X11)]
+    static extern nint XDefaultRootWindow(nint display);
+
+    [DllImport(X11)]
+    static extern int XChangeProperty(nint display, nint window, nint property, nint type, int format, int mode, nint[] data, int count);
 
     [DllImport(X11)]
     static extern int XSendEvent(nint display, nint window, int propagate, nint mask, nint[] message);

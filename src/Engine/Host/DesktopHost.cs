@@ -10,8 +10,9 @@ public sealed class DesktopHost : Game
     /// <summary>A frame that took longer, such as one while the window was moved, counts as this long.</summary>
     const float LongestStep = 0.1f;
 
-    /// <summary>What the title bar and the desktop's own bars take.</summary>
-    const int Bars = 90;
+    /// <summary>What a window's frame takes at most: the title bar, and each of the other edges. Its true size is known too late.</summary>
+    const int TitleBar = 40,
+        Edge = 10;
 
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
@@ -19,7 +20,7 @@ public sealed class DesktopHost : Game
     Renderer renderer = null!;
     DesktopInput input = null!;
     ScreenPlace screen;
-    (int width, int height) windowed;
+    Rectangle windowed;
     volatile bool asked;
     bool quit;
 
@@ -30,13 +31,9 @@ public sealed class DesktopHost : Game
         this.start = start;
         NativeHeap.ReturnLargeBlocks();
         Task.Run(static () => Pictures.Manifest);
-        var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        var height = Math.Min((int)ScreenX.MinHeight, desktop.Height - Bars);
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferHeight = height,
-            PreferredBackBufferWidth = (int)MathF.Round(height * ScreenX.Width / ScreenX.MinHeight),
             PreferredDepthStencilFormat = DepthFormat.None,
             HardwareModeSwitch = false, // full screen is a window without a frame: switching is quick and other windows stay
             SynchronizeWithVerticalRetrace = true,
@@ -81,6 +78,9 @@ public sealed class DesktopHost : Game
     protected override void Initialize()
     {
         base.Initialize();
+        var place = Opening(Window.ClientBounds);
+        SetWindow(place.Width, place.Height);
+        Move(place.Location);
         renderer = new Renderer(GraphicsDevice);
         if (Pictures.Find(Icon.Atlas, Icon.Name) is { } icon)
             Sdl.SetIcon(Window.Handle, icon);
@@ -95,6 +95,48 @@ public sealed class DesktopHost : Game
         // Finding the loudspeakers takes longer than drawing the first picture.
         SoundSource.Await(Task.Run(SoundDevice.Open));
         start();
+    }
+
+    /// <summary>Where the content of a window can lie near a place of the desktop: on the screen with its frame, and under no bar.</summary>
+    static Rectangle FreeArea(Rectangle near, out float scaling)
+    {
+        (var area, scaling) = Sdl.FreeArea(near);
+        var (title, edge) = ((int)(TitleBar * scaling), (int)(Edge * scaling));
+        return new Rectangle(area.X + edge, area.Y + title, area.Width - 2 * edge, area.Height - title - edge);
+    }
+
+    /// <summary>A window as large as the desktop allows, in the middle of what is free.</summary>
+    static Rectangle Opening(Rectangle near)
+    {
+        var free = FreeArea(near, out var scaling);
+        var size = Math.Min(scaling, Math.Min(free.Width / ScreenX.Width, free.Height / ScreenX.MinHeight));
+        var (width, height) = ((int)MathF.Round(size * ScreenX.Width), (int)MathF.Round(size * ScreenX.MinHeight));
+        return new Rectangle(free.Center.X - width / 2, free.Center.Y - height / 2, width, height);
+    }
+
+    /// <summary>The monitor of a window may have shrunk or gone: then it moves to where there is room, and opens anew if it is too large.</summary>
+    static Rectangle Fit(Rectangle place)
+    {
+        if (Sdl.FreeArea(place).area.Contains(place))
+            return place;
+        var free = FreeArea(place, out _);
+        if (place.Width > free.Width || place.Height > free.Height)
+            return Opening(place);
+        place.X = Math.Clamp(place.X, free.Left, free.Right - place.Width);
+        place.Y = Math.Clamp(place.Y, free.Top, free.Bottom - place.Height);
+        return place;
+    }
+
+    /// <summary>
+    /// Where the window's content belongs. X11 learns some frames late how high the title bar is, and takes this for the place of the
+    /// frame until then, so the window is moved once more.
+    /// </summary>
+    Point? landing;
+
+    void Move(Point corner)
+    {
+        landing = corner;
+        Window.Position = corner;
     }
 
     void Resize()
@@ -124,16 +166,22 @@ public sealed class DesktopHost : Game
 
     public void SwitchFullScreen()
     {
+        landing = null;
         if (graphics.IsFullScreen)
-            (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = windowed;
+        {
+            windowed = Fit(windowed);
+            (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (windowed.Width, windowed.Height);
+        }
         else
         {
-            windowed = (screen.WindowWidth, screen.WindowHeight);
+            windowed = new Rectangle(Window.Position, new Point(screen.WindowWidth, screen.WindowHeight));
             var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
             (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (desktop.Width, desktop.Height);
         }
         ScreenX.IsFullScreen = graphics.IsFullScreen = !graphics.IsFullScreen;
         graphics.ApplyChanges();
+        if (!graphics.IsFullScreen)
+            Move(windowed.Location);
         Settings.SetInteger(ScreenX.FullScreenSetting, graphics.IsFullScreen ? 1 : 0);
     }
 
@@ -147,6 +195,8 @@ public sealed class DesktopHost : Game
         var size = GraphicsDevice.PresentationParameters;
         if (size.BackBufferWidth != screen.WindowWidth || size.BackBufferHeight != screen.WindowHeight)
             Resize();
+        if (landing is { } corner && Sdl.HasFrame(Window.Handle))
+            (Window.Position, landing) = (corner, null);
         input.Poll(screen, IsActive);
         SoundSource.RunDevice();
         if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter))

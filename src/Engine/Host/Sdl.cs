@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine.Art;
+using Microsoft.Xna.Framework;
 
 namespace Engine;
 
@@ -139,6 +140,51 @@ static unsafe partial class Sdl
 
     /// <summary>A new picture only with every second, third … refresh of the monitor.</summary>
     public static void ShowEvery(int refreshes) => SDL_GL_SetSwapInterval(refreshes);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetRectDisplayIndex(Rectangle* place);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetNumVideoDisplays();
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetDisplayBounds(int display, Rectangle* area);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetDisplayUsableBounds(int display, Rectangle* area);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetDisplayDPI(int display, float* diagonal, float* horizontal, float* vertical);
+
+    /// <summary>
+    /// What the desktop's own bars leave free on the monitor that shows a place of the desktop, or on the nearest one, and how much
+    /// larger than usual the desktop draws there. Only Windows leaves that to the program.
+    /// </summary>
+    public static (Rectangle area, float scaling) FreeArea(Rectangle place)
+    {
+        Rectangle area;
+        // The nearest monitor can be switched off and still be listed, with nothing free on it.
+        foreach (var display in Enumerable.Range(0, SDL_GetNumVideoDisplays()).Prepend(SDL_GetRectDisplayIndex(&place)))
+            if (SDL_GetDisplayUsableBounds(display, &area) == 0 && area.Width > 0)
+            {
+                float dots = 96;
+                if (OperatingSystem.IsWindows())
+                    _ = SDL_GetDisplayDPI(display, &dots, null, null);
+                return (area, Math.Max(1, dots / 96));
+            }
+        _ = SDL_GetDisplayBounds(0, &area);
+        return (area, 1);
+    }
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetWindowBordersSize(nint window, int* top, int* left, int* bottom, int* right);
+
+    /// <summary>Whether the window has a title bar that the library knows of. X11 tells it some frames after the window shows.</summary>
+    public static bool HasFrame(nint window)
+    {
+        int top;
+        return SDL_GetWindowBordersSize(window, &top, null, null, null) == 0 && top > 0;
+    }
 
     const uint Minimised = 0x40;
 
