@@ -19,7 +19,7 @@ sealed class RunningGame : IDisposable
     public RunningGame(Screen screen, string folder)
     {
         this.screen = screen;
-        var start = screen.Command("dotnet", Program("Desktop"), "--dev", "--data", Path.Combine(folder, "player"));
+        var start = screen.Command("dotnet", Program("Desktop", "release"), "--dev", "--data", Path.Combine(folder, "player"));
         (start.Environment["SDL_VIDEODRIVER"], start.Environment["ALSOFT_DRIVERS"]) = ("x11", "null");
         (start.Environment["LC_ALL"], start.Environment["LC_MESSAGES"], start.Environment["LANGUAGE"]) = ("", "", "");
         (start.Environment["LANG"], start.Environment["LP_NUM_THREADS"]) = ("de_DE.UTF-8", "1");
@@ -39,10 +39,10 @@ sealed class RunningGame : IDisposable
     }
 
     /// <summary>A built program of this repository.</summary>
-    public static string Program(string name)
+    public static string Program(string name, string? configuration = null)
     {
-        var configuration = new DirectoryInfo(AppContext.BaseDirectory);
-        return Path.Combine(configuration.Parent!.Parent!.FullName, name, configuration.Name, name + ".dll");
+        var own = new DirectoryInfo(AppContext.BaseDirectory);
+        return Path.Combine(own.Parent!.Parent!.FullName, name, configuration ?? own.Name, name + ".dll");
     }
 
     public string Log => string.Join('\n', all.TakeLast(40));
