@@ -45,10 +45,7 @@ public class DatabaseTests
 
     static Process StartVictim(string folder) =>
         Process.Start(
-            new ProcessStartInfo(Environment.ProcessPath!, [typeof(Victim).Assembly.Location, "victim", folder])
-            {
-                RedirectStandardOutput = true,
-            }
+            new ProcessStartInfo("dotnet", [typeof(Victim).Assembly.Location, "victim", folder]) { RedirectStandardOutput = true }
         )!;
 
     [Fact]
