@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Game;
 using Script;
@@ -41,7 +42,7 @@ public sealed class Journey : IDisposable
             $"The login stands at {PlayFabLogin.State}, the scene is {(Boot.Scenes)Scenes.Current}."
         );
 
-    /// <summary>Lines of the script language; see tests/Script.</summary>
+    /// <summary>Lines of the script language, each an argument of its own; see tests/Script.</summary>
     public void Play(params string[] script)
     {
         Player.Play(Host, script);
@@ -88,6 +89,8 @@ public sealed class Journey : IDisposable
     {
         World.Dispose();
         Host.Dispose();
+        if (Marshal.GetExceptionPointers() != 0)
+            return; // the test has failed already, and a second exception would hide the first
         World.Faults.ThrowIfAny();
         Fixtures.Statics.AssertForgotten(
             from now in Fixtures.Statics.AfterRelaunch()
