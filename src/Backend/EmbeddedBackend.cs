@@ -96,16 +96,16 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
         });
 
     /// <summary>
-    /// The device id of whoever played this save last. A machine that has lost its own id, or never had one because the save was copied
-    /// to it, goes on with that player. Nothing in a new save, or while it cannot be opened.
+    /// The id that leads a machine to its player in this save, whatever became of the ids that it has kept. Nothing in a new save, or
+    /// while it cannot be opened.
     /// </summary>
-    public string? FindLastDevice()
+    public string? FindDevice(IReadOnlyList<string> own)
     {
         try
         {
-            return Ask(server.LastDevice);
+            return Ask(() => server.FindDevice(own));
         }
-        catch (Exception failure) when (Database.IsDamage(failure) || Database.IsBusy(failure) || Database.IsWriteFailure(failure))
+        catch (Exception) // the first request tries again, and the player is told then
         {
             return null;
         }

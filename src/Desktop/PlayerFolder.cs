@@ -29,24 +29,39 @@ sealed class PlayerFolder
     /// The id is not among the settings, since a change of account clears those. Read it only while this process holds the save: two
     /// first starts at once would each make one.
     /// </summary>
-    /// <param name="findLast">Tells the id that the save knows, for a folder without one.</param>
-    public string ReadDeviceId(Func<string?> findLast)
+    /// <param name="find">Tells which id the save knows, or nothing if it knows none. Gets those that the files hold.</param>
+    public string ReadDeviceId(Func<IReadOnlyList<string>, string?> find)
     {
         var files = deviceFiles.Select(name => System.IO.Path.Combine(Path, name)).ToList();
         var known = files.ConvertAll(Read);
-        var id = known.Find(static found => found is not null) ?? findLast() ?? Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        var own = known.OfType<string>().ToList();
+        var confirmed = find(own);
+        var id = confirmed ?? own.FirstOrDefault() ?? Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         foreach (var (file, found) in files.Zip(known))
-            if (found != id)
-            {
-                // Whole or not at all: half an id would be another player.
-                File.WriteAllText(file + ".new", id);
-                File.Move(file + ".new", file, overwrite: true);
-            }
+            if (found is null || (confirmed is not null && found != id)) // without the save's word, either may be the right one
+                try
+                {
+                    // Whole or not at all: half an id would be another player.
+                    File.WriteAllText(file + ".new", id);
+                    File.Move(file + ".new", file, overwrite: true);
+                }
+                catch (Exception failure) when (IsNoAccess(failure)) { } // the save knows the id too
         return id;
     }
 
-    static string? Read(string file) =>
-        File.Exists(file) && File.ReadAllText(file).Trim() is { Length: >= 8 and <= 200 } id && id.All(char.IsAsciiLetterOrDigit)
-            ? id
-            : null;
+    static string? Read(string file)
+    {
+        try
+        {
+            return File.Exists(file) && File.ReadAllText(file).Trim() is { Length: >= 8 and <= 200 } id && id.All(char.IsAsciiLetterOrDigit)
+                ? id
+                : null;
+        }
+        catch (Exception failure) when (IsNoAccess(failure))
+        {
+            return null;
+        }
+    }
+
+    static bool IsNoAccess(Exception failure) => failure is IOException or UnauthorizedAccessException;
 }

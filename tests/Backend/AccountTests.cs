@@ -111,4 +111,40 @@ public class AccountTests
         Assert.NotEqual(id, client.PlayerId);
         Assert.False(client.Ask(Requests.SetDisplayName, new() { ["displayName"] = "Gone_Soon" }).ContainsKey("code"));
     }
+
+    [Fact]
+    public void A_machine_finds_its_player_whatever_became_of_its_id()
+    {
+        using var client = new TestClient();
+        Assert.Null(client.FindDevice("device-one"));
+        client.Enter();
+        Begin("device-two");
+        Assert.Equal("device-one", client.FindDevice("damaged-id", "device-one"));
+        Assert.Equal("device-two", client.FindDevice("damaged-id")); // whoever played last
+        Assert.Equal("device-two", client.FindDevice());
+
+        // After a log-out the machine still waits for a new player, even if the game ends before that one begins.
+        client.Ask(
+            Requests.AddUserNamePassword,
+            new()
+            {
+                ["userName"] = client.PlayerId,
+                ["email"] = "a@street.example",
+                ["password"] = "lanterns",
+            }
+        );
+        Assert.Empty(client.Ask(Requests.UnlinkDevice, new() { ["deviceId"] = client.Device }));
+        Assert.Equal("device-two", client.FindDevice("device-two"));
+        Assert.Equal("device-one", client.FindDevice("damaged-id"));
+        var left = client.PlayerId;
+        Begin("device-two");
+        Assert.NotEqual(left, client.PlayerId);
+
+        void Begin(string device)
+        {
+            client.Clock.Advance(TimeSpan.FromHours(1));
+            client.Device = device;
+            client.Enter();
+        }
+    }
 }

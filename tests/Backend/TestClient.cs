@@ -36,6 +36,8 @@ sealed class TestClient : IDisposable
 
     public void Close() => backend.Dispose();
 
+    public string? FindDevice(params string[] own) => backend.FindDevice(own);
+
     /// <summary>Gives the player what a test needs.</summary>
     public void Edit(Action<Player> change) => backend.Edit(PlayerId, change);
 

@@ -99,7 +99,7 @@ sealed class Accounts(Database database, SteadyClock clock, Random ids)
                 ErrorCode.InvalidRequest,
                 "Register an e-mail address first, or this account can never be reached again."
             );
-        database.Execute("DELETE FROM devices WHERE id = @1", device);
+        Tie(device, ""); // not forgotten: FindDevice tells a machine that logged out from one that the save never saw
         return [];
     }
 
@@ -189,6 +189,23 @@ sealed class Accounts(Database database, SteadyClock clock, Random ids)
             ["displayName"] = account.DisplayName,
             ["email"] = account.Email,
         };
+    }
+
+    /// <summary>
+    /// The id that leads a machine to its player: the first of its own that the save knows, otherwise that of whoever played last.
+    /// Nothing in a new save.
+    /// </summary>
+    /// <param name="own">What the machine has kept. It may be damaged, or belong to another save.</param>
+    public string? FindDevice(IReadOnlyList<string> own)
+    {
+        var known = database.Query(
+            """
+            SELECT devices.id FROM devices LEFT JOIN statistics ON statistics.account = devices.account AND name = 'LastLoginInMinutes'
+            ORDER BY value DESC
+            """,
+            static row => row.GetString(0)
+        );
+        return own.FirstOrDefault(known.Contains) ?? known.FirstOrDefault();
     }
 
     Account? AccountOf(string device) =>

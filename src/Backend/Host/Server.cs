@@ -264,17 +264,7 @@ sealed class Server : IDisposable
         return new(opened!.Database, opened.Accounts, account, heroes, opened.Content, Now, random);
     }
 
-    /// <summary>The device whose player was here last. Nothing in a new save.</summary>
-    public string? LastDevice() =>
-        Open()
-            .Database.Query(
-                """
-                SELECT devices.id FROM devices LEFT JOIN statistics ON statistics.account = devices.account AND name = 'LastLoginInMinutes'
-                ORDER BY value DESC LIMIT 1
-                """,
-                static row => row.GetString(0)
-            )
-            .FirstOrDefault();
+    public string? FindDevice(IReadOnlyList<string> own) => Open().Accounts.FindDevice(own);
 
     T Transaction<T>(Func<T> work)
     {

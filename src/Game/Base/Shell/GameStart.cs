@@ -6,15 +6,15 @@ public static class GameStart
     public const string Title = "Lantern Row";
 
     /// <param name="backend">The link to the backend.</param>
-    /// <param name="deviceId">The same on every start of this installation; it identifies the player's account.</param>
-    public static void Begin(IBackendLink backend, string deviceId)
+    /// <param name="findDevice">Tells the id that identifies the player's account, the same on every start of this installation.</param>
+    public static void Begin(IBackendLink backend, Func<string> findDevice)
     {
         Layouts.Scan(typeof(GameStart).Assembly);
         GeneralManager.LoadOff();
         DamagedFiles.Watch();
         Texts.Folder = Path.Combine(ContentFolder.Find(), "texts");
         Kit.Translate = static text => LanguageManager.HasKey(text) ? LanguageManager.Get(text) : text;
-        PlayFabLogin.DeviceID = deviceId;
+        PlayFabLogin.FindDevice = findDevice;
         ServerLink.Connect(backend);
         HighRefreshRateManager.Apply();
         Stage.IsBusy = static () => PlayFabController.IsBusy;

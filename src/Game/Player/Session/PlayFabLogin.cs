@@ -47,9 +47,15 @@ public static partial class PlayFabLogin
     /// <summary>Shifts the weeks of a development run.</summary>
     public static int WeekOffset { get; private set; }
 
-    /// <summary>The same on every start of this installation. Set by whoever starts the game, since it must outlive the settings.</summary>
+    /// <summary>
+    /// Tells <see cref="DeviceID"/>. Each login asks anew: a save that could not be opened may know another id than the machine.
+    /// </summary>
     [SurvivesRelaunch("Set once by the host program")]
-    public static string DeviceID { get; set; } = "";
+    public static Func<string> FindDevice { get; set; } = static () => "";
+
+    /// <summary>The same on every start of this installation. The host program keeps it, since it must outlive the settings.</summary>
+    [SurvivesRelaunch("The machine stays the same")]
+    public static string DeviceID { get; private set; } = "";
 
     public static string? PlayFabID => UserProfile.PlayFabID;
 
@@ -89,7 +95,10 @@ public static partial class PlayFabLogin
     public static void Authenticate(Authtypes authType, string? name = null, string? password = null)
     {
         if (authType is Authtypes.Auto or Authtypes.Launch)
+        {
+            DeviceID = FindDevice();
             AuthenticateWithCustomID();
+        }
         else if (authType != Authtypes.ChangeAccount)
             Core.LogWarning("There is no login of the kind {0}.", authType);
         else if (string.IsNullOrWhiteSpace(name))
