@@ -47,6 +47,20 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void A_deleted_account_leaves_no_friends_and_no_messages_behind()
+    {
+        var (one, two) = (client.PlayerId, Become("device-two"));
+        client.Call(new FriendRequestsCall([one], []));
+        Become("device-one");
+        client.Call(new AcceptFriendsCall([two], []));
+        Post(two, "hello");
+        Post(ChatCall.ToGlobal, "hello, all");
+        client.Call(new DeleteAccountCall());
+        Become("device-two");
+        client.Edit(player => Assert.DoesNotContain(one, player.World.Store.Stamp("friends") + player.World.Store.Stamp("chat")));
+    }
+
+    [Fact]
     public void A_friend_who_gets_no_answer_stops_writing_until_they_get_one()
     {
         List<string> friends = [];

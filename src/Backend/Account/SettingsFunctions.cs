@@ -65,6 +65,7 @@ static class SettingsFunctions
         GuildApplications.Withdraw(player.World, player.Id);
         if (Guilds.Advance(player) is { } guild)
             Guilds.Dismiss(player, player.Id, guild);
+        ChatLog.Forget(player.World, player.Id);
         player.DeleteAccount();
         return player.Claims;
     }

@@ -164,6 +164,7 @@ sealed class Accounts(Database database, SteadyClock clock, Random ids)
     {
         foreach (var table in (string[])["records", "statistics", "currencies", "heroes"])
             database.Execute($"DELETE FROM {table} WHERE account = @1", id);
+        database.Execute("DELETE FROM world WHERE instr(id, @1) > 0", id); // friends, conversations and whatever else is theirs
         database.Execute(
             """
             UPDATE accounts SET state = @2, user_name = NULL, email = NULL, password = NULL, contact_email = NULL,

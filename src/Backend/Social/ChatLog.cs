@@ -35,6 +35,14 @@ sealed class ChatLog(Population world, string room, int kept)
 
     public void Remove(Func<ChatLine, bool> which) => Save(Lines.Where(line => !which(line)));
 
+    /// <summary>Takes what somebody wrote, and what was written to them, out of every room.</summary>
+    public static void Forget(Population world, string playerId)
+    {
+        foreach (var room in world.Store.All<List<ChatLine>>(Kind))
+            if (room.Value.RemoveAll(line => line.From == playerId || line.To == playerId) > 0)
+                world.Store.Set(Kind, room.Key, room.Value);
+    }
+
     void Save(IEnumerable<ChatLine> lines) => world.Store.Set(Kind, room, lines.OrderBy(line => line.At).TakeLast(kept).ToList());
 }
 
