@@ -39,6 +39,7 @@ public sealed class DesktopHost : Game
             SynchronizeWithVerticalRetrace = true,
         };
         IsFixedTimeStep = false;
+        MaxElapsedTime = TimeSpan.MaxValue; // tells how long a frame took, however long
         IsMouseVisible = true;
         Window.Title = title;
         Stage.Close = () => asked = true;
@@ -203,7 +204,10 @@ public sealed class DesktopHost : Game
             SwitchFullScreen();
         BeforeFrame?.Invoke();
         var before = System.Diagnostics.Stopwatch.GetTimestamp();
-        Stage.Step(FrameLength ?? Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw ??= DrawStage);
+        var length = (float)time.ElapsedGameTime.TotalSeconds;
+        if (FrameLength is null && length > LongestStep)
+            Time.Skip(length - LongestStep);
+        Stage.Step(FrameLength ?? Math.Min(length, LongestStep), draw ??= DrawStage);
         Work = System.Diagnostics.Stopwatch.GetElapsedTime(before);
     }
 

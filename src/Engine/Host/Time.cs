@@ -13,6 +13,9 @@ public static class Time
     /// <summary>The same in real seconds.</summary>
     public static float RealDelta { get; private set; }
     public static double RealNow { get; private set; }
+
+    /// <summary>Real seconds since the start, also those by which a frame was longer than it counts for.</summary>
+    public static double Passed { get; private set; }
     public static int Frame { get; private set; }
 
     /// <summary>Milliseconds since the program was started, by the system's clock.</summary>
@@ -23,15 +26,19 @@ public static class Time
         Frame++;
         RealDelta = seconds;
         RealNow += seconds;
+        Passed += seconds;
         Delta = seconds * Scale;
         Now += Delta;
     }
+
+    /// <summary>A frame was longer than it counts for.</summary>
+    internal static void Skip(float seconds) => Passed += seconds;
 
     internal static void Reset()
     {
         Scale = 1;
         Delta = RealDelta = 0;
-        Now = RealNow = 0;
+        Now = RealNow = Passed = 0;
         Frame = 0;
     }
 }

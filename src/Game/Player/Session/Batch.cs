@@ -98,7 +98,9 @@ public abstract class Batch
 
     IEnumerator FlushAfter(float seconds)
     {
-        yield return Wait.RealSeconds(seconds);
+        // At a very low frame rate the game's own time falls behind, and a killed game would lose more.
+        for (var end = Time.Passed + seconds - 1e-6; Time.Passed < end; )
+            yield return null;
         timer = null;
         Flush();
     }
