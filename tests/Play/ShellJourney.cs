@@ -245,8 +245,8 @@ public sealed class ShellJourney : IDisposable
         Assert.Equal((5, false), (Statistics.CampaignLevel, UserData.IsServerDayChanged));
     }
 
-    [Fact]
-    public void A_deleted_account_leaves_the_device_to_a_new_one()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_deleted_account_leaves_the_device_to_a_new_one(bool closes)
     {
         game.Allow("ACCOUNT_DELETED");
         game.Start();
@@ -260,8 +260,13 @@ public sealed class ShellJourney : IDisposable
             LanguageManager.Get("account_deleted"),
             Stage.Root.Find<LoginErrorHandler>()!.Node.FindAll<Label>().Select(static label => label.Text)
         );
-        game.World.Close();
-        game.World.Start();
+        if (closes)
+        {
+            game.World.Close();
+            game.World.Start();
+        }
+        else
+            game.Play($"expect yes = {LanguageManager.Get("btn_continue")}", "tap yes", "wait 1");
         game.ToLobby();
         Assert.NotEqual(player, PlayFabLogin.PlayFabID);
     }

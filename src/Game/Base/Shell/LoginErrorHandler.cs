@@ -19,8 +19,11 @@ public sealed partial class LoginErrorHandler : Component
     ButtonHelper clicker = null!;
     bool launchStore;
 
-    /// <summary>The account is closed: nothing else can be said, and there is no way on.</summary>
+    /// <summary>The account is closed: nothing else can be said.</summary>
     string? banString;
+
+    /// <summary>There is no way on.</summary>
+    bool isBanned;
 
     public static LoginErrorHandler? Instance => instance.Value;
 
@@ -46,11 +49,15 @@ public sealed partial class LoginErrorHandler : Component
         );
         feebackLabel.Text = banString ?? msg;
         debugLabel.Text = LanguageManager.HasKey(debugLog) ? "" : Label.Escape(debugLog);
-        clicker.Say(this.launchStore ? "prompt_newupdate_ok" : "btn_reconnect");
-        clicker.Node.Active = vendor.Node.Active = banString is null;
-        warningIcon.Node.Active = banString is not null;
+        clicker.Say(
+            this.launchStore ? "prompt_newupdate_ok"
+            : banString is null ? "btn_reconnect"
+            : "btn_continue"
+        );
+        clicker.Node.Active = vendor.Node.Active = !isBanned;
+        warningIcon.Node.Active = isBanned;
         var debugLine = debugLabel.Text.Length > 0 ? DebugLine : 0;
-        sheet.Height = debugLine + (banString is null ? Height : HeightWithoutButton);
+        sheet.Height = debugLine + (isBanned ? HeightWithoutButton : Height);
         clicker.Node.Y = 96 - sheet.Height;
         if (IsShown)
             return;
@@ -63,7 +70,7 @@ public sealed partial class LoginErrorHandler : Component
 
     void OnClickerClicked()
     {
-        if (banString is not null)
+        if (isBanned)
             return;
         if (launchStore)
             LinksManager.GoToTheStorePage();
@@ -72,11 +79,11 @@ public sealed partial class LoginErrorHandler : Component
 
     public void OnUserBanned()
     {
-        banString = LanguageManager.Get("user_banned");
+        (banString, isBanned) = (LanguageManager.Get("user_banned"), true);
         ShowMsg(banString, "account_locked_3930", false);
     }
 
-    /// <summary>The device forgets the account, so that its next start begins a new one.</summary>
+    /// <summary>The device forgets the account, so that its next start, or the button, begins a new one.</summary>
     public void OnAccountDeleted()
     {
         PlayFabLogin.UnlinkSilentAuthUnderTheHood();
