@@ -37,6 +37,15 @@ public sealed class AccountJourney
     }
 
     [Fact]
+    public void A_full_disk_is_explained_when_a_name_is_chosen()
+    {
+        using var game = new Journey();
+        game.World.Wire.Answers["SetDisplayName"] = """{"error": {"code": 1123, "message": "client_feedback_error_disk"}}""";
+        game.Play("open Settings", "tap rename", "wait 0.5", "type Lampion", "tap confirm", "wait 1");
+        Assert.True(Shows("client_feedback_error_disk"));
+    }
+
+    [Fact]
     public void Who_registers_without_a_name_stays_a_guest_in_lists()
     {
         using var game = new Journey();

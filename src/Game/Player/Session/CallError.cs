@@ -25,6 +25,7 @@ public sealed record CallError(
             ErrorCode.EmailNotAvailable => LanguageManager.Get("register_email_taken"),
             ErrorCode.NameNotAvailable => LanguageManager.Get("name_not_available"),
             ErrorCode.MailNotSet => LanguageManager.Get("reset_password_no_mail"),
+            _ when LanguageManager.HasKey(ErrorMessage) => LanguageManager.Get(ErrorMessage), // such as a full disk
             _ => ErrorMessage,
         };
 }
