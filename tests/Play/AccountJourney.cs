@@ -152,7 +152,7 @@ public sealed class AccountJourney
     public void No_reset_mail_is_promised_and_only_the_exact_address_deletes_the_account()
     {
         using var game = new Journey();
-        game.Play(["open Settings", .. register, "tap reset password", "wait 0.5", "tap yes", "wait 1"]);
+        game.Play(["open Settings", .. register, "tap reset password", "wait 1"]);
         Assert.Contains(
             Prompt.Instance!.Node.FindAll<Engine.Label>(),
             label => label.Text == LanguageManager.Get("reset_password_no_mail")

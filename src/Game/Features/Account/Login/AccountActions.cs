@@ -5,20 +5,15 @@ namespace Game.Login;
 /// <summary>Password reset and deletion of a registered account.</summary>
 static class AccountActions
 {
+    /// <summary>Asks nothing first: a question would promise a mail that the backend may be unable to send.</summary>
     public static void ResetPasswordClicked()
     {
         SoundManager.Click(false);
-        UI_SettingsPopup.Confirm(
-            LanguageManager.Get("reset_password_title"),
-            LanguageManager.Get("reset_password_msg", Label.Escape(UserProfile.Email ?? "")),
-            static () =>
-                ServerLink.Send(
-                    Requests.SendRecoveryMail,
-                    new() { ["email"] = UserProfile.Email },
-                    static _ => Core.ShowFeedbackGood(LanguageManager.Get("reset_password_sent")),
-                    static error => Tell("reset_password_title", error.Sentence)
-                ),
-            "btn_send"
+        ServerLink.Send(
+            Requests.SendRecoveryMail,
+            new() { ["email"] = UserProfile.Email },
+            static _ => Core.ShowFeedbackGood(LanguageManager.Get("reset_password_sent")),
+            static error => Tell("reset_password_title", error.Sentence)
         );
     }
 
