@@ -32,8 +32,21 @@ public sealed class AccountJourney
         game.Play(["language German", "open Settings", .. register]);
         Assert.True(Shows("register_email_taken"));
         game.Play("tap yes", "wait 0.6", "tap back", "wait 0.6", "tap login", "wait 0.4");
-        game.Play("type joe@market.com", "key tab", "type secrets", "key enter", "wait 0.5", "tap yes", "wait 1");
+        game.Play("type joe@market.com", "key tab", "type secrets", "key enter", "wait 1");
         Assert.True(Shows("login_wrong"));
+    }
+
+    [Fact]
+    public void Only_a_guest_who_has_played_is_asked_about_and_only_once()
+    {
+        using var game = new Journey();
+        game.Play(["open Settings", .. register, "tap logout", "wait 0.5", "tap yes", "wait 1.5"]);
+        game.ToLobby();
+        game.Play("give Joe 1, XpLevel 3", "open Settings", "tap login", "wait 0.4", "type joe@market.com ", "key tab", "type secrets");
+        game.Play("key enter", "wait 0.5", $"expect message = {LanguageManager.Get("account_leave_msg", 3)}", "tap yes", "wait 1");
+        Assert.True(Shows("login_wrong"));
+        game.Play("tap yes", "wait 0.6", "tap password", "key end", "key backspace", "key enter", "wait 1");
+        Assert.True(Shows("feedback_account_loaded"));
     }
 
     [Fact]
@@ -141,7 +154,7 @@ public sealed class AccountJourney
         game.ToLobby();
         Assert.Equal(LanguageManager.Locations.German, LanguageManager.Language); // of whoever plays here next
         game.Play("open Settings", "tap login", "wait 0.4", "type joe@market.com", "key tab", "type secret", "key enter");
-        game.Play("wait 0.5", "tap yes", "wait 1", "tap yes", "wait 1");
+        game.Play("wait 1", "tap yes", "wait 1");
         game.ToLobby();
         Assert.Equal(("joe@market.com", false), (UserProfile.Email, UserData.Settings.Music));
         Assert.Equal("German", Engine.Settings.GetText("Language")); // what the logo of the next start speaks

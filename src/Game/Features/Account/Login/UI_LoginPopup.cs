@@ -23,6 +23,9 @@ public sealed partial class UI_LoginPopup : PopupHelper
 
     bool submitting;
 
+    /// <summary>The player has agreed to leave the guest. After a wrong password they are not asked again.</summary>
+    bool leavesGuest;
+
     /// <summary>Closed before the answer, it would leave the game with parts of two accounts.</summary>
     public override bool IsBusy => submitting;
 
@@ -57,7 +60,7 @@ public sealed partial class UI_LoginPopup : PopupHelper
     {
         if (submitting)
             return;
-        var (email, password) = (inputEmail.Text, inputPassword.Text);
+        var (email, password) = (inputEmail.Text.TrimEnd(), inputPassword.Text); // copied addresses often end in a blank
         if (IsRegister ? !IsValidEmail(email) : string.IsNullOrWhiteSpace(email))
             Refuse("feedback_input_valid_email", inputEmail);
         else if (!IsValidPassword(password))
@@ -68,12 +71,16 @@ public sealed partial class UI_LoginPopup : PopupHelper
             Refuse("register_password_match", inputPassword, inputPassword2);
         else if (IsRegister)
             Register(email, password);
-        // An unregistered account cannot be recovered after switching, so warn first.
-        else if (MyState == LoginState.LogInNaked)
+        // An unregistered account cannot be recovered after switching, so warn first, unless nobody has played it yet.
+        else if (MyState == LoginState.LogInNaked && Inventory.HeroCount > 0 && !leavesGuest)
             UI_SettingsPopup.Confirm(
                 LanguageManager.Get("account_leave_title"),
-                LanguageManager.Get("account_leave_msg"),
-                () => LogIn(email, password),
+                LanguageManager.Get("account_leave_msg", Statistics.XpLevel),
+                () =>
+                {
+                    leavesGuest = true;
+                    LogIn(email, password);
+                },
                 "btn_login"
             );
         else

@@ -1,3 +1,4 @@
+using Game.Lobby;
 using Game.Progression;
 
 namespace Game.Tutorial;
@@ -151,6 +152,16 @@ public sealed class TutorialPointer : Component
 
     void OnMissed()
     {
+        // The way into the settings stays open: whoever has an account already logs in there.
+        if (
+            AndroidBackButton.IsAloneInLobby
+            && UI_HUD.Instance?.avatarHUD.avatar is { } player
+            && player.frame.Contains(PressUtil.PressPosition)
+        )
+        {
+            player.AvatarClicked();
+            return;
+        }
         misses++;
         SoundManager.Tick();
         Core.PunchMe(hand, 0.3f, 0.3f);
