@@ -102,9 +102,10 @@ public class AccountTests
         client.Enter();
         var id = client.PlayerId;
         client.Ask(Requests.SetDisplayName, new() { ["displayName"] = "Gone_Soon" });
-        client.Call("SETTINGS_SAVE", new() { ["name"] = "DeleteAccountConfirmed" });
+        client.Call("SETTINGS_SAVE", new() { ["name"] = "DeleteAccountConfirmed", ["CALL_ID"] = 1 });
         client.Login();
         Assert.Equal(id, client.PlayerId);
+        Assert.False(client.Load()["userData"]!.AsObject().ContainsKey("MivvoStats"));
         Assert.Equal("MIVVO_ERRORACCOUNT_DELETED", (string)client.CallRaw("LOGIN_AUTH")!);
         Assert.Empty(client.Ask(Requests.UnlinkDevice, new() { ["deviceId"] = client.Device }));
         client.Enter();

@@ -15,6 +15,7 @@ public sealed class Player
     readonly Database database;
     readonly Accounts accounts;
     readonly Account account;
+    bool isDeleted;
 
     Population? world,
         worldNow;
@@ -118,7 +119,7 @@ public sealed class Player
     internal Player Visit(string id) =>
         id == Id ? this : new(database, accounts, accounts.Find(id)!, new Heroes(database, id), Content, Now, Random, Day);
 
-    internal void DeleteAccount() => accounts.Delete(Id);
+    internal void DeleteAccount() => isDeleted = true;
 
     public void Grant(Currency currency, int amount)
     {
@@ -207,6 +208,8 @@ public sealed class Player
         Wallet.Save(claims);
         Heroes.Save();
         Records.Save(claims);
+        if (isDeleted)
+            accounts.Delete(Id); // what this call has written goes too
         return claims.ToJson();
     }
 }
