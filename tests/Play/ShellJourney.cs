@@ -260,6 +260,7 @@ public sealed class ShellJourney : IDisposable
             LanguageManager.Get("account_deleted"),
             Stage.Root.Find<LoginErrorHandler>()!.Node.FindAll<Label>().Select(static label => label.Text)
         );
+        Assert.Equal(PlayFabLogin.LoginSteps.Cancelled, PlayFabLogin.State); // a failed login would be tried again
         if (closes)
         {
             game.World.Close();

@@ -86,6 +86,7 @@ public sealed partial class LoginErrorHandler : Component
     /// <summary>The device forgets the account, so that its next start, or the button, begins a new one.</summary>
     public void OnAccountDeleted()
     {
+        PlayFabLogin.State = PlayFabLogin.LoginSteps.Cancelled; // the next line puts it back, and a failed login would be tried again
         PlayFabLogin.UnlinkSilentAuthUnderTheHood();
         banString = LanguageManager.Get("account_deleted");
         ShowMsg(banString, "account_deleted_777", false);
