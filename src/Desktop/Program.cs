@@ -44,7 +44,7 @@ static class Program
                 {
                     if (Pictures.Manifest.Atlases.Count == 0)
                         throw new InvalidDataException("The game's pictures are missing.");
-                    GameStart.Begin(backend, () => folder.ReadDeviceId(backend.FindDevice));
+                    GameStart.Begin(backend, () => Task.Run(() => folder.ReadDeviceId(backend.FindDevice)));
                 }
             )
             {

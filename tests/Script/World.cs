@@ -86,7 +86,7 @@ public sealed class World : IDisposable
         if (!InWindow)
             Stage.FrameBegins += () => Clock.Advance(TimeSpan.FromSeconds(Time.RealDelta));
         Wire.Connect(backend);
-        GameStart.Begin(Wire, static () => "device-of-a-test");
+        GameStart.Begin(Wire, static () => Task.FromResult("device-of-a-test"));
     }
 
     /// <summary>Closes the program, as the player does: nothing that they did may be lost.</summary>

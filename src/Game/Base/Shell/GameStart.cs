@@ -7,7 +7,7 @@ public static class GameStart
 
     /// <param name="backend">The link to the backend.</param>
     /// <param name="findDevice">Tells the id that identifies the player's account, the same on every start of this installation.</param>
-    public static void Begin(IBackendLink backend, Func<string> findDevice)
+    public static void Begin(IBackendLink backend, Func<Task<string>> findDevice)
     {
         Layouts.Scan(typeof(GameStart).Assembly);
         GeneralManager.LoadOff();

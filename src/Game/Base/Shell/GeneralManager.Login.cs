@@ -36,6 +36,10 @@ public sealed partial class GeneralManager
         if (!IsAuthenticated)
         {
             State = LoginSteps.Authenticating;
+            var device = FindDevice();
+            while (!device.IsCompleted)
+                yield return null;
+            DeviceID = device.Result;
             Authenticate(Authtypes.Launch);
             yield return While(LoginSteps.Authenticating);
             if (State != LoginSteps.AuthenticatedSuccessfully)

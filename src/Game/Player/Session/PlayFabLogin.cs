@@ -51,11 +51,11 @@ public static partial class PlayFabLogin
     /// Tells <see cref="DeviceID"/>. Each login asks anew: a save that could not be opened may know another id than the machine.
     /// </summary>
     [SurvivesRelaunch("Set once by the host program")]
-    public static Func<string> FindDevice { get; set; } = static () => "";
+    public static Func<Task<string>> FindDevice { get; set; } = static () => Task.FromResult("");
 
     /// <summary>The same on every start of this installation. The host program keeps it, since it must outlive the settings.</summary>
     [SurvivesRelaunch("The machine stays the same")]
-    public static string DeviceID { get; private set; } = "";
+    public static string DeviceID { get; set; } = "";
 
     public static string? PlayFabID => UserProfile.PlayFabID;
 
@@ -95,10 +95,7 @@ public static partial class PlayFabLogin
     public static void Authenticate(Authtypes authType, string? name = null, string? password = null)
     {
         if (authType is Authtypes.Auto or Authtypes.Launch)
-        {
-            DeviceID = FindDevice();
             AuthenticateWithCustomID();
-        }
         else if (authType != Authtypes.ChangeAccount)
             Core.LogWarning("There is no login of the kind {0}.", authType);
         else if (string.IsNullOrWhiteSpace(name))
