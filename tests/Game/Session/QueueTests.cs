@@ -96,6 +96,18 @@ public sealed class QueueTests : IDisposable
     }
 
     [Fact]
+    public void A_batch_does_not_wait_longer_when_frames_take_long()
+    {
+        var claims = new Batch<int>(static _ => { }) { Delay = 2 };
+        claims.Add(1);
+        Time.Skip(1.5f); // what a long frame does not count for
+        host.Step();
+        Assert.True(claims.IsHeld);
+        host.Run(0.6f);
+        Assert.False(claims.IsHeld);
+    }
+
+    [Fact]
     public void A_refused_call_holds_the_others_until_it_is_taken_back()
     {
         Call(new SaveGuildCall());
