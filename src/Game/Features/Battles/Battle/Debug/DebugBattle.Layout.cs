@@ -29,7 +29,7 @@ public sealed partial class DebugBattle
         }
         row.Add(Kit.Button("Fighters", debugger.OnDebugClicked, Style.Night, 130, 56).At(30, -22).Named("debug_fighters"));
         row.Add(Kit.Button("Skip", debugger.GetSkippy, Style.Danger, 100, 56).At(152, -22).Named("debug_skip"));
-        var key = Kit.Button("dev", debugger.OnClicked, Style.Steel, 72, 44).Named("debug_fold");
+        var key = Kit.Button("dev", debugger.OnClicked, Style.Steel, 96, 44).Named("debug_fold");
         var node = new Node("debug", key, row).With(
             new Panel { Layer = Layers.Battle + 2 },
             debugger.overallFader,
