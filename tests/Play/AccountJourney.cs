@@ -37,19 +37,6 @@ public sealed class AccountJourney
     }
 
     [Fact]
-    public void Only_a_guest_who_has_played_is_asked_about_and_only_once()
-    {
-        using var game = new Journey();
-        game.Play(["open Settings", .. register, "tap logout", "wait 0.5", "tap yes", "wait 1.5"]);
-        game.ToLobby();
-        game.Play("give Joe 1, XpLevel 3", "open Settings", "tap login", "wait 0.4", "type joe@market.com ", "key tab", "type secrets");
-        game.Play("key enter", "wait 0.5", $"expect message = {LanguageManager.Get("account_leave_msg", 3)}", "tap yes", "wait 1");
-        Assert.True(Shows("login_wrong"));
-        game.Play("tap yes", "wait 0.6", "tap password", "key end", "key backspace", "key enter", "wait 1");
-        Assert.True(Shows("feedback_account_loaded"));
-    }
-
-    [Fact]
     public void A_full_disk_is_explained_when_a_name_is_chosen()
     {
         using var game = new Journey();

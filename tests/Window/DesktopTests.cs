@@ -26,7 +26,9 @@ public sealed class DesktopTests : IDisposable
             FollowTutorial(game, screen, step);
             game.Close();
         }
-        File.WriteAllText(Path.Combine(folder, "player", "device"), ""); // damaged: its copy says whose save this is
+        // Both damaged: the save says whose it is.
+        File.WriteAllText(Path.Combine(folder, "player", "device"), "");
+        File.WriteAllText(Path.Combine(folder, "player", "device.copy"), "0123456789");
         using (var game = new RunningGame(screen, folder))
         {
             game.WaitFor($"Logged in as {player} with 5 fighters");

@@ -128,7 +128,7 @@ public sealed class SettingsTests
         {
             game.Play("tap logout", "wait 0.5", "tap yes", "wait 1");
             game.ToLobby();
-            game.Play(["give Tickets -20, CALL_ID 5000", "open Settings", "tap login", .. login, "key enter", "wait 0.5", "tap yes"]);
+            game.Play(["give Tickets -20, CALL_ID 5000", "open Settings", "tap login", .. login, "key enter"]);
         }
         game.Play("wait 1");
         game.World.Clock.Advance(TimeSpan.FromMinutes(30));
@@ -161,16 +161,18 @@ public sealed class SettingsTests
         game.ToLobby();
         Assert.NotEqual(first, PlayFabLogin.PlayFabID);
 
-        // The new one has no address: the game asks before it is lost for ever.
+        // The new one has played and has no address: the game asks once before it is lost for ever.
         game.Play(
+            "give Joe 1, XpLevel 3",
             "open Settings",
             "tap login",
             "wait 0.4",
-            "type joe@market.com",
+            "type joe@market.com ",
             "key tab",
             "type wrong!",
             "key enter",
             "wait 0.5",
+            $"expect message = {LanguageManager.Get("account_leave_msg", 3)}",
             "tap yes",
             "wait 1",
             "tap yes",
@@ -186,8 +188,6 @@ public sealed class SettingsTests
             "key backspace",
             "type secret",
             "key enter",
-            "wait 0.5",
-            "tap yes",
             "wait 1",
             "tap yes",
             "wait 1"
