@@ -121,6 +121,16 @@ public sealed class BeginningJourney
     }
 
     [Fact]
+    public void Who_has_an_account_already_gets_to_its_login_at_once()
+    {
+        using var game = Begin();
+        for (game.Host.Run(2); !IsPointing; game.Host.Run(0.3f))
+            game.Play("listen");
+        game.Host.TapAt(Aim.Centre(Stage.Root.Find("player")!.Find("avatar")!));
+        game.Play("wait 1", "tap login", "wait 0.5", "expect email");
+    }
+
+    [Fact]
     public void The_list_pays_every_line_once_and_goes_with_its_last_prize()
     {
         using var game = new Journey();
