@@ -122,16 +122,18 @@ public static class Builder
 
     static bool RemoveForgotten(List<Task> tasks)
     {
-        var known = tasks.Select(task => task.Folder).ToHashSet();
+        var known = tasks.Select(task => task.Job.Name).ToHashSet();
         var forgotten = Directory.GetFiles(Repo.Output, StampFile, SearchOption.AllDirectories)
-            .Select(file => Path.GetDirectoryName(file)!).Where(folder => !known.Contains(folder)).ToList();
+            .Select(file => Path.GetDirectoryName(file)!).Where(folder => !known.Contains(JobIn(folder))).ToList();
         foreach (var folder in forgotten)
             Directory.Delete(folder, recursive: true);
         return forgotten.Count > 0;
     }
 
     /// <summary>The name of the job that made a sprite.</summary>
-    public static string JobOf(ArtSprite sprite) => Path.GetRelativePath(Repo.Output, Path.GetDirectoryName(sprite.Pixels.File)!).Replace('\\', '/');
+    public static string JobOf(ArtSprite sprite) => JobIn(Path.GetDirectoryName(sprite.Pixels.File)!);
+
+    static string JobIn(string folder) => Path.GetRelativePath(Repo.Output, folder).Replace('\\', '/');
 
     static void Join(IEnumerable<Task> tasks)
     {

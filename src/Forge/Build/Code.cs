@@ -10,8 +10,10 @@ static partial class Code
 {
     sealed record Source(string Folder, string Text, HashSet<string> Words, HashSet<string> Declares, HashSet<string> Usings);
 
+    /// <summary>By their paths from the repository's root, with slashes on every system.</summary>
     static readonly Lazy<Dictionary<string, Source>> sources = new(() => Directory
-        .GetFiles(Repo.PathOf("src/Forge"), "*.cs", SearchOption.AllDirectories).ToDictionary(file => file, Read));
+        .GetFiles(Repo.PathOf("src/Forge"), "*.cs", SearchOption.AllDirectories)
+        .ToDictionary(file => Path.GetRelativePath(Repo.Root, file).Replace('\\', '/'), Read));
 
     /// <summary>Stands for all the code that makes the jobs of this maker.</summary>
     public static string HashFor(Type maker)
@@ -20,7 +22,7 @@ static partial class Code
         var next = new Stack<string>(Declaring(maker.Name, "src/Forge/" + maker.Namespace!["Forge.".Length..].Replace('.', '/')));
         // Whatever is drawn goes through these.
         foreach (var name in new[] { "Output", "Cutting" })
-            next.Push(Repo.PathOf($"src/Forge/Build/{name}.cs"));
+            next.Push($"src/Forge/Build/{name}.cs");
         while (next.TryPop(out var file))
         {
             if (!reached.Add(file)) continue;
@@ -33,7 +35,7 @@ static partial class Code
     }
 
     static IEnumerable<string> Declaring(string type, string folder) =>
-        sources.Value.Where(source => source.Value.Declares.Contains(type) && source.Key.Replace('\\', '/').Contains(folder)).Select(source => source.Key);
+        sources.Value.Where(source => source.Value.Declares.Contains(type) && source.Key.Contains(folder)).Select(source => source.Key);
 
     static Source Read(string file)
     {
