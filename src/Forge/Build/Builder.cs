@@ -22,7 +22,7 @@ public static class Builder
         using var alone = WaitForOthers();
         using (var self = Process.GetCurrentProcess())
             self.PriorityClass = ProcessPriorityClass.BelowNormal;   // leaves the processor to other programs
-        Packages.Fetch();
+        if (!Packages.Fetch()) return 1;
 
         var clock = Stopwatch.StartNew();
         var tasks = FindJobs().ToList();

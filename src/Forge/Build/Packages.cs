@@ -7,11 +7,12 @@ static class Packages
 {
     const string List = "assets/package.json";
 
-    public static void Fetch()
+    /// <summary>False: they could not be fetched, and the reason is on the console.</summary>
+    public static bool Fetch()
     {
         var stamp = Repo.PathOf("assets/node_modules/.fetched");
         var wanted = Repo.Hash(List);
-        if (File.Exists(stamp) && File.ReadAllText(stamp) == wanted) return;
+        if (File.Exists(stamp) && File.ReadAllText(stamp) == wanted) return true;
 
         Console.WriteLine("Fetching fonts and icon shapes.");
         var program = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
@@ -24,12 +25,17 @@ static class Packages
             using var process = Process.Start(start)!;
             process.WaitForExit();
             if (process.ExitCode != 0)
-                throw new InvalidOperationException($"The packages of {List} could not be fetched: see npm's message above.");
+            {
+                Console.Error.WriteLine($"The packages of {List} could not be fetched: see npm's message above.");
+                return false;
+            }
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            throw new InvalidOperationException($"The packages of {List} are fetched with npm, which is not installed.");
+            Console.Error.WriteLine($"The packages of {List} are fetched with npm, which is not installed.");
+            return false;
         }
         File.WriteAllText(stamp, wanted);
+        return true;
     }
 }
