@@ -3,16 +3,17 @@ namespace Tables.Generator;
 /// <summary>The teams that wait in the campaign and in the sewers.</summary>
 public static class Enemies
 {
-    sealed record Chapter(int Last, Faction Theme, string Boss);
+    /// <param name="Test">Strength and haste of the boss's team in percent of a usual one's: it strikes harder, and the fight stays short.</param>
+    sealed record Chapter(int Last, Faction Theme, string Boss, int Test = 100);
 
-    // The first chapters are short: each boss opens a stall.
+    // The first chapters are short: each boss opens a stall. On the first island it also beats those who have not used their gold and scrolls.
     static readonly Chapter[] Chapters =
     [
-        new(10, Faction.Red, "Figaro"),
-        new(25, Faction.Green, "Teepo"),
-        new(45, Faction.Yellow, "Abe"),
-        new(70, Faction.Blue, "Sarge"),
-        new(100, Faction.Purple, "Rampage"),
+        new(10, Faction.Red, "Figaro", 136),
+        new(25, Faction.Green, "Teepo", 142),
+        new(45, Faction.Yellow, "Abe", 128),
+        new(70, Faction.Blue, "Sarge", 107),
+        new(100, Faction.Purple, "Rampage", 102),
         new(130, Faction.White, "Shadow"),
         new(165, Faction.Red, "Baron"),
         new(205, Faction.Green, "Snake"),
@@ -100,7 +101,7 @@ public static class Enemies
         for (var level = 1; level <= Chapters[^1].Last; level++)
         {
             var chapter = Array.FindIndex(Chapters, c => level <= c.Last);
-            var (last, theme, leader) = Chapters[chapter];
+            var (last, theme, leader, test) = Chapters[chapter];
             var isBoss = level == last;
             var lead =
                 !isBoss ? 1
@@ -116,7 +117,7 @@ public static class Enemies
                 / 100
                 / (level < FirstMeasured ? 100 : Worth[level - FirstMeasured]);
             var againstGear = Round(Along(AgainstGear, level));
-            var strength = bare * againstGear / 100;
+            var strength = bare * againstGear / 100 * (isBoss ? test : 100) / 100;
             var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
             // The player's own power leaves their gear out. With the root, this one is about that of a team that wins.
             var share = level > 450 ? Math.Sqrt(strength / 100.0) : strength / 100.0;
@@ -130,7 +131,7 @@ public static class Enemies
                 string.Join(",", team.Select(fighter => fighter.Name)),
                 rank,
                 strength,
-                Round(Along(Haste, level)),
+                Round(Along(Haste, level) * (isBoss ? test : 100) / 100),
                 enemy,
                 enemy,
                 power
