@@ -12,7 +12,8 @@ namespace Balance;
 public sealed partial class MachinePlayer : IDisposable
 {
     const int Sessions = 4,
-        FirstSessionMinutes = 60,
+        // The first session takes an hour, with a look round every quarter.
+        FirstQuarters = 4,
         SessionMinutes = 15,
         // No activity needs so many calls in one go, unless something pays for itself.
         MostCalls = 10_000;
@@ -94,7 +95,8 @@ public sealed partial class MachinePlayer : IDisposable
         for (var session = 0; session < Sessions; session++)
         {
             Login();
-            Play(Days == 0 && session == 0 ? FirstSessionMinutes : SessionMinutes);
+            for (var quarter = 0; quarter < (Days == 0 && session == 0 ? FirstQuarters : 1); quarter++)
+                Play(SessionMinutes);
             if (session < Sessions - 1)
                 SleepUntil(day: 0, hour: 12 + 4 * session);
         }

@@ -6,6 +6,7 @@ using Battles;
 // dotnet run -c Release --project tests/Balance walls 601 900   campaign levels that are harder than those around them
 // dotnet run -c Release --project tests/Balance year       a year of daily play; "year 60 3": 60 days with the third player's luck
 // dotnet run -c Release --project tests/Balance year 365 2 FOLDER   the same, and keeps the save of every tenth day for scripts to "resume"
+// dotnet run -c Release --project tests/Balance evening    how often beginners lose on the first island; "evening 40": so many players of each kind
 // dotnet run -c Release --project tests/Balance world       the generated players on day 1, 100 and 1,000
 // dotnet run -c Release --project tests/Balance arena       where a weak, a middling and a strong team settle
 // dotnet run -c Release --project tests/Balance gear        what each weapon is worth, and the classes with full gear
@@ -19,6 +20,8 @@ if (args is ["year", .. var numbers])
         numbers is [_, var luck, ..] ? int.Parse(luck) : 1,
         numbers is [_, _, var saves] ? saves : null
     );
+else if (args is ["evening", .. var players])
+    EveningReport.Print(RandomBattles.Assets(), battles.Tables.Levels, players is [var count] ? int.Parse(count) : 10);
 else if (args is ["loops"])
     Environment.ExitCode = LoopReport.Print(RandomBattles.Assets()) ? 0 : 1;
 else if (args is ["walls", var from, var to])
