@@ -165,12 +165,22 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
             .DistinctBy(static hero => hero.Raw._name);
         var places = team.OrderBy(PowerOf).ToList();
         foreach (var hero in strongest)
-            if (places.Find(member => IsStronger(hero, member)) is { } other)
+            if (places.Find(member => IsStronger(Heir(hero, member), member)) is { } other)
             {
                 places.Remove(other);
-                yield return new(TipKind.Join, PowerOf(hero) - PowerOf(other), hero, other);
+                var heir = IsStronger(hero, other) ? hero : Heir(hero, other);
+                yield return new(TipKind.Join, PowerOf(heir) - PowerOf(other), hero, other, heir == hero ? 0 : LevelOf(heir));
             }
     }
+
+    /// <summary>The fighter with what a free reset of the other pays for.</summary>
+    TeamMember Heir(TeamMember hero, TeamMember other) =>
+        !LiftsHeroes && HeroCosts.ResetPrice(tuning, LevelOf(other)) == 0 && LevelOf(other) > LevelOf(hero)
+            ? hero with
+            {
+                Standing = hero.Standing with { Level = LevelOf(other) },
+            }
+            : hero;
 
     /// <summary>Tanks have more power than Supports by nature, which is no reason to replace one: there, level and rank must speak too.</summary>
     bool IsStronger(TeamMember hero, TeamMember member) =>

@@ -35,6 +35,20 @@ public class TeamTipsTests
         Assert.Equal((TipKind.Join, Ash, Smith), (stronger.Kind, stronger.Fighter!.Raw._name, stronger.Other!.Raw._name));
     }
 
+    /// <summary>Somebody better has no levels yet. Below level 20 they cost nothing to move.</summary>
+    [Theory]
+    [InlineData(19, TipKind.Join)]
+    [InlineData(20, TipKind.Gather)]
+    public void Whoever_is_better_gets_the_levels_while_a_reset_is_free(int level, TipKind kind)
+    {
+        var owned = Company([.. sound, Ash]);
+        owned[^1] = owned[^1] with { Standing = new(1, 2) };
+        for (var i = 0; i < sound.Length; i++)
+            owned[i] = owned[i] with { Standing = new(level, 0) };
+        var first = Advise(owned, [.. owned.Take(6)], gold: 0)[0];
+        Assert.Equal((kind, kind == TipKind.Join ? level : 0), (first.Kind, first.Amount));
+    }
+
     [Fact]
     public void Promotions_use_up_nobody_of_the_team()
     {

@@ -46,6 +46,7 @@ static class DefeatTips
         {
             TipKind.Level => (atlas, icon, LanguageManager.Get("results_tip_raise", name, tip.Amount)),
             TipKind.Front => (atlas, icon, LanguageManager.Get("results_tip_places", name, other)),
+            TipKind.Join when tip.Amount > 0 => (atlas, icon, LanguageManager.Get("results_tip_reset", name, other)),
             TipKind.Join => (atlas, icon, LanguageManager.Get("results_tip_join", name, other)),
             TipKind.Promote => (atlas, icon, LanguageManager.Get("results_tip_promote", name)),
             TipKind.Gather => (atlas, icon, LanguageManager.Get("results_tip_gather", name)),
