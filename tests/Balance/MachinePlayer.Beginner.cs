@@ -108,6 +108,8 @@ sealed partial class MachinePlayer
                 return Send(new AscendHeroesCall([new(tip.Fighter!.Id, [.. fodder])]));
             case TipKind.Join:
                 line[PlaceOf(tip.Other!)] = tip.Fighter!.Id;
+                if (tip.Amount > 0 && Send(new ResetHeroCall(tip.Other!.Id)))
+                    Do("levels", RaiseLine);
                 return true;
             case TipKind.Front:
                 var (front, back) = (PlaceOf(tip.Other!), PlaceOf(tip.Fighter!));
