@@ -37,4 +37,7 @@ public sealed class ArenaSamples : Samples
 
     [Sample<UI_ArenaSeasonFinale_NewDivision>]
     const string Promotion = "open Arena; open ArenaNewDivision";
+
+    [Change]
+    const string Claimed = Milestones + "; tap claim; wait 1";
 }

@@ -21,4 +21,7 @@ public sealed class BingoSamples : Samples
 
     [Sample]
     const string Bundles = "event BingoWeek; tap market; wait 0.8; tap tabs/tab#3";
+
+    [Change]
+    const string Bought = Market + "; tap offer/buy; tap confirm; wait 1";
 }

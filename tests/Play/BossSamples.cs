@@ -56,6 +56,12 @@ public sealed class BossSamples : Samples
 
     [Sample]
     const string TopRanks = "open Guild; tap kit_rewards; tap GuildRewards/tab#2";
+
+    [Change]
+    const string Bought = Shop + "; tap offer#2/buy; tap confirm; wait 1";
+
+    [Change]
+    const string ClaimedPrize = List + "; tap track/prize; wait 1";
 }
 
 public sealed class BossAutoSamples : Samples

@@ -17,4 +17,7 @@ public sealed class CampaignSamples : Samples
 
     [Sample]
     const string Boss = "open CampaignZone; tap progress/battle; tap later";
+
+    [Change]
+    const string Claimed = Milestones + "; tap claim; wait 1";
 }

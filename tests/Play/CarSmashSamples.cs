@@ -19,4 +19,7 @@ public sealed class CarSmashSamples : Samples
 
     [Sample]
     const string Receive = "event CarSmash; tap drinks; wait 0.6; tap tab#2";
+
+    [Change]
+    const string Sent = Send + "; tap drink; wait 1";
 }

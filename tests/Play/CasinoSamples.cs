@@ -22,11 +22,14 @@ public sealed class CasinoSamples : Samples
 
     [Sample(NewGame = true)]
     const string Revealed = "open Tavern; tap tab#2; wait 0.5; tap reveal; wait 2; tap tv; wait 2";
+
+    [Change]
+    const string ClaimedDay = Calendar + "; tap claim days; wait 1";
 }
 
 public sealed class SlotsSamples : Samples
 {
-    public override string Given => "give Joe 10, XpLevel 36; week slots; event Slots; tap collect; leave";
+    public override string Given => "give Joe 10, XpLevel 36; week slots; rolls SlotsSpins 0; event Slots; tap collect; leave";
 
     [Sample<UI_SlotsScreen>]
     const string Machine = "event Slots";
@@ -39,4 +42,10 @@ public sealed class SlotsSamples : Samples
 
     [Sample]
     const string Odds = "event Slots; tap help; tap odds; tap tab#2";
+
+    [Change]
+    const string Won = Machine + "; tap spin; wait 5.5; tap continue; wait 1.5; tap continue";
+
+    [Change]
+    const string WonSets = Sets;
 }

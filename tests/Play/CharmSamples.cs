@@ -38,6 +38,9 @@ public sealed class CharmSamples : Samples
 
     [Sample]
     const string Ahead = Page + "; tap CharmScreen/next; tap CharmScreen/next; tap CharmScreen/perk 4";
+
+    [Change]
+    const string Claimed = Achievements + "; tap list/claim; wait 1";
 }
 
 public sealed class CharmWelcomeSamples : Samples

@@ -28,4 +28,7 @@ public sealed class DiceBoardSamples : Samples
 
     [Sample<UI_MonopolyScreen_CaveReveal>(NewGame = true)]
     const string Cave = "event Monopoly; tap roll; wait 5";
+
+    [Change]
+    const string ClaimedSet = Sets + "; tap claim; wait 1";
 }

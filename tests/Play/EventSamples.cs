@@ -37,6 +37,15 @@ public sealed class EventSamples : Samples
 
     [Sample<UI_EventsPopup_CustomSaleScreen>]
     const string SpecialBundle = "event OneTimeOnlyCustomSale";
+
+    [Change]
+    const string ClaimedGoal = Scrolls + "; tap claim; wait 1";
+
+    [Change]
+    const string ClaimedTask = Bounties + "; tap claim; wait 1";
+
+    [Change]
+    const string ClaimedDay = LoginCard + "; tap claim; wait 1";
 }
 
 public sealed class EventCardSamples : Samples
@@ -67,6 +76,9 @@ public sealed class EventHalloweenSamples : Samples
 
     [Sample]
     const string Hub = "event hub";
+
+    [Change]
+    const string Bought = Chests + "; tap buy; tap confirm; wait 1";
 }
 
 public sealed class EventWinterSamples : Samples

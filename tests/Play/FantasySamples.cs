@@ -43,6 +43,12 @@ public sealed class FantasySamples : Samples
 
     [Sample<UI_FantasyPopup_Spinner>(NewGame = true)]
     const string Boxes = "read 3 215 8; open Fantasy; until ball; wait 1; tap ball";
+
+    [Change]
+    const string BoughtTicket = Tickets + "; tap buy#2; tap confirm; wait 1";
+
+    [Change]
+    const string Bought = Market + "; tap buy#2; tap confirm; wait 1";
 }
 
 public sealed class FantasyResultSamples : Samples

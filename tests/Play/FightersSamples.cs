@@ -27,4 +27,7 @@ public sealed class FightersSamples : Samples
 
     [Sample<Prompt>]
     const string AllLevels = "open Heroes; untrained; tap all levels";
+
+    [Change]
+    const string Trained = One + "; tap level up; wait 1";
 }

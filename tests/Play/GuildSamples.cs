@@ -58,4 +58,7 @@ public sealed class GuildSamples : Samples
 
     [Sample]
     const string Opened = "open Guild; tap dojo; tap spin; wait 1.8; tap capsule; wait 1";
+
+    [Change]
+    const string Bought = DojoMarket + "; tap offer/buy; tap confirm; wait 1";
 }

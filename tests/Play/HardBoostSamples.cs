@@ -37,4 +37,7 @@ public sealed class HardBoostSamples : Samples
 
     [Sample<UI_HardBoostScreen_TopRewards>]
     const string Milestones = Lab + "; tap milestones";
+
+    [Change]
+    const string Claimed = Milestones + "; tap claim; wait 1";
 }

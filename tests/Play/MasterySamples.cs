@@ -21,4 +21,7 @@ public sealed class MasterySamples : Samples
 
     [Sample(NewGame = true)]
     const string Cap = "mastery 60; open TechTree; tap tab#2";
+
+    [Change]
+    const string Upgraded = Track + "; tap upgrade; wait 1";
 }

@@ -21,5 +21,6 @@ return args switch
     ["hours", var count, var seed] => Storming.Run(int.Parse(count), int.Parse(seed)),
     ["screens", var seconds, var seed, .. var names] => Storming.Tour(int.Parse(seconds), int.Parse(seed), names),
     ["weeks", var count, var seed, .. var only] => Storming.Weeks(int.Parse(count), int.Parse(seed), only),
+    ["record", .. var features] => PlayTests.ScreenTable.Record(features),
     _ => await Fixtures.TestProgram.Run(args, Play.Tests.SelfRegisteredExtensions.AddSelfRegisteredExtensions),
 };

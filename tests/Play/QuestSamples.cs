@@ -34,4 +34,22 @@ public sealed class QuestSamples : Samples
 
     [Sample<UI_XpMilestone_Rewards>]
     const string LevelRewards = "open XpMilestones";
+
+    [Change]
+    const string ClaimedDaily = Daily + "; tap claim; wait 1";
+
+    [Change]
+    const string ClaimedPrize = Daily + "; tap track/prize; wait 1";
+
+    [Change]
+    const string ClaimedAchievement = Achievements + "; tap claim; wait 1";
+
+    [Change]
+    const string ClaimedBounty = Bounties + "; tap claim; wait 1";
+
+    [Change]
+    const string ClaimedMission = Missions + "; tap claim; wait 1";
+
+    [Change]
+    const string ClaimedMedals = Missions + "; tap claim; tap claim; tap milestones; tap claim; wait 1";
 }

@@ -83,7 +83,7 @@ public abstract partial class Samples
         game.Host.Run(0.6f);
     }
 
-    void Show(Journey game, Sample sample)
+    static void Play(Journey game, Sample sample)
     {
         try
         {
@@ -93,6 +93,11 @@ public abstract partial class Samples
         {
             throw new ScriptException($"{sample.Name} in {Language}: {error.Message}", error);
         }
+    }
+
+    void Show(Journey game, Sample sample)
+    {
+        Play(game, sample);
         if (!sample.IsShown)
             faults.Add($"{sample.Name} shows {Screens.Top?.Name ?? "no screen"}, not {sample.Screen!.Name}.");
         faults.AddRange(Reading.Faults().Select(fault => $"{sample.Name} in {Language}: {fault}"));

@@ -24,4 +24,7 @@ public sealed class SewerSamples : Samples
 
     [Sample]
     const string Milestones = "open Sewer; tap milestones";
+
+    [Change]
+    const string Claimed = Milestones + "; tap claim; wait 1";
 }

@@ -71,6 +71,12 @@ public sealed class SmashSamples : Samples
 
     [Sample<UI_ClubSmashSeasonRewards>]
     const string SeasonRewards = Open + "; tap kit_rewards";
+
+    [Change]
+    const string ClaimedQuest = Quests + "; tap claim; wait 1";
+
+    [Change]
+    const string Bought = Shop + "; tap buy; tap pay; wait 1; vip";
 }
 
 public sealed class SmashWelcomeSamples : Samples

@@ -24,6 +24,9 @@ public sealed class FriendsSamples : Samples
 
     [Sample<UI_FriendsCrateResult>]
     const string Crate = "open Friends; tap rewards; wait 0.5; tap contents";
+
+    [Change]
+    const string OpenedCrate = Crate + "; tap open crate; wait 1";
 }
 
 public sealed class ChatSamples : Samples

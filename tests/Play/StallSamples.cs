@@ -6,7 +6,7 @@ namespace PlayTests;
 
 public sealed class StallSamples : Samples
 {
-    public override string Given => "give Joe 10, Progress_Campaign 30, XpLevel 60; stalls 3 2 5";
+    public override string Given => "give Joe 10, Progress_Campaign 30, XpLevel 60, SteelBeam 3; stalls 3 2 5 47";
 
     [Sample<UI_StallPopup>]
     const string Details = "tap stall key";
@@ -31,6 +31,12 @@ public sealed class StallSamples : Samples
 
     [Sample<UI_InfoScreen>]
     const string ShopHelp = "tap stall key; tap globe shop; tap StallMarket/help";
+
+    [Change]
+    const string LevelledUp = "stalls 3 2 5 50; " + Details + "; tap level up; wait 1";
+
+    [Change]
+    const string Bought = Shop + "; tap offer#2; tap yes; wait 1";
 }
 
 /// <summary>All four streets are open, and every stall has its last star.</summary>

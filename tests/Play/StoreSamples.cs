@@ -5,7 +5,7 @@ namespace PlayTests;
 public sealed class StoreSamples : Samples
 {
     public override string Given =>
-        "give Masamune 100 10, XpLevel 40, Progress_Campaign 30, Gems 900, Relics 100, VipLevel 8, VIP 4500; sales 2; wait 1.2";
+        "give Masamune 100 10, XpLevel 40, Progress_Campaign 30, Gems 900, Relics 250, VipLevel 8, VIP 4500; stalls 3 2 5; sales 2; wait 1.2";
 
     [Sample<UI_GemsPopup>]
     const string Gems = "open Gems";
@@ -63,4 +63,19 @@ public sealed class StoreSamples : Samples
 
     [Sample<UI_DailySaleScreen>]
     const string QuestBundle = "open Quests; tap quest bundle";
+
+    [Change]
+    const string BoughtOffer = Market + "; tap offer#3; tap confirm; wait 1";
+
+    [Change]
+    const string BoughtRelic = Relics + "; tap offer; tap confirm; wait 4; tap HeroReveal; wait 1";
+
+    [Change]
+    const string BoughtGold = Gold + "; tap buy; tap confirm; wait 1; open Gold";
+
+    [Change]
+    const string BoughtGems = Gems + "; tap offer; tap confirm; tap pay; wait 1";
+
+    [Change]
+    const string ClaimedVip = Vip + "; tap claim; wait 1";
 }

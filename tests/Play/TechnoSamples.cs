@@ -45,6 +45,9 @@ public sealed class TechnoSamples : Samples
 
     [Sample<UI_TechnoArena_Herodome_PickFood>]
     const string Food = Open + "tap herodome; tap food";
+
+    [Change]
+    const string Claimed = Milestones + "; tap claim; wait 1";
 }
 
 /// <summary>The screens that begin and end a run, or use something up.</summary>

@@ -29,4 +29,7 @@ public sealed class WeaponSamples : Samples
 
     [Sample<UI_TeamPopup_MiniTraining>]
     const string Practice = "open CampaignZone; tap progress/battle; tap fight; tap practice";
+
+    [Change]
+    const string Swapped = List + "; tap weapon row#3/pick; wait 1";
 }

@@ -22,6 +22,13 @@ public class SampleAttribute : Attribute
 public sealed class SampleAttribute<TScreen> : SampleAttribute;
 
 /// <summary>
+/// On a constant of a <see cref="Samples"/> class: the script that leads from the lobby to a screen and buys, claims or changes
+/// something there. Only the table of the screens holds it (tests/Play/ScreenTable.cs), after all samples of the class.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ChangeAttribute : Attribute;
+
+/// <summary>
 /// The screens of one feature, in a file whose name ends in "Samples.cs". Each such class is a test (tests/Play/SampleChecks.cs);
 /// tests/Look takes pictures of the same samples, and tests/Bench times them.
 /// </summary>
@@ -35,14 +42,19 @@ public abstract partial class Samples
 
     public string Feature => GetType().Name.Replace(nameof(Samples), "");
 
-    public IEnumerable<Sample> All =>
+    public IEnumerable<Sample> All => Marked<SampleAttribute>();
+
+    public IEnumerable<Sample> Changes => Marked<ChangeAttribute>();
+
+    IEnumerable<Sample> Marked<TMark>()
+        where TMark : Attribute =>
         GetType()
             .GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-            .Where(static constant => constant.IsDefined(typeof(SampleAttribute)))
+            .Where(static constant => constant.IsDefined(typeof(TMark)))
             .Select(constant => new Sample(
                 $"{Feature}_{constant.Name}",
                 (string)constant.GetValue(null)!,
-                constant.GetCustomAttribute<SampleAttribute>()!
+                constant.GetCustomAttribute<SampleAttribute>() ?? new()
             ));
 
     public static IEnumerable<Samples> Features =>
