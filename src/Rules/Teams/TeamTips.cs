@@ -83,13 +83,13 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     /// <summary>Only these may come.</summary>
     public ColorType Faction { get; init; } = ColorType.None;
 
-    /// <summary>One of each kind first, then the others. There are always enough to show.</summary>
+    /// <summary>One of each kind first, then others that help at once: to wait twice is one tip said twice.</summary>
     public List<TeamTip> Find()
     {
         lifted = LiftsHeroes ? HeroLevels.GetLiftedLevel(Owned.Select(LevelOf)) : null;
         var all = FindAll().OrderByDescending(static tip => tip.Gain).ToList();
         var best = all.DistinctBy(static tip => tip.Kind).ToList();
-        return [.. best, .. all.Except(best), new(TipKind.AnyLine), new(TipKind.AnyLevel)];
+        return [.. best, .. all.Except(best).Where(static tip => tip.Gain > 0), new(TipKind.AnyLine), new(TipKind.AnyLevel)];
     }
 
     int? lifted;
