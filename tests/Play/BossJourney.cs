@@ -88,8 +88,8 @@ public sealed class BossJourney
 
         // Two keys are too few for triple damage.
         Play(game, "tap super; tap attack; wait 0.5; tap offer#2/buy; tap confirm; wait 0.4; tap offer#2/buy; expect no confirm");
-        Play(game, "tap offer#6/buy; tap confirm; wait 0.4; key Escape; wait 0.5");
-        Assert.Equal((7, 3, 895), (Inventory.GuildSoloKeys, Inventory.GuildKeys, Inventory.Gems));
+        Play(game, "tap offer#4/buy; tap confirm; wait 0.4; tap offer#6/buy; tap confirm; wait 0.4; key Escape; wait 0.5");
+        Assert.Equal((7, 4, 845), (Inventory.GuildSoloKeys, Inventory.GuildKeys, Inventory.Gems));
         Attack(game);
         Assert.Equal((4, 4), (Bosses.MySoloBossData.SoloLevel, Inventory.GuildSoloKeys));
         game.Restart();
@@ -113,7 +113,7 @@ public sealed class BossJourney
         var calls = ChatManager.Messages(ChatTab.Guild).Count(static message => message.IsGuildBossType);
         Play(game, $"chat Guild; wait 1; tap boss card#{calls}; wait 0.6");
         Attack(game);
-        Assert.Equal(3, Inventory.GuildKeys);
+        Assert.Equal(4, Inventory.GuildKeys);
         var coins = Inventory.GuildCoins;
         Play(game, "tap collect; wait 0.4; tap claim; wait 0.6");
         Assert.Equal(

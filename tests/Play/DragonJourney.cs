@@ -28,17 +28,17 @@ public sealed class DragonJourney
     [Fact]
     public void Small_dragons_feed_a_great_one()
     {
-        using var game = Enter("Gold 900000, ArtifactDust 45", (11, 0), (0, 0), (1, 0), (6, 0));
+        using var game = Enter("Gold 900000, ArtifactDust 105", (11, 1), (0, 0), (1, 0), (6, 0));
         var yamata = UserData.Artifacts.All[0];
         game.Play("tap dragon card", "wait 0.5", "tap grow", "wait 1", "tap add star", "wait 0.5"); // nothing is chosen yet
-        Assert.Equal((0, 4), (yamata.level, UserData.Artifacts.All.Count));
+        Assert.Equal((1, 4), (yamata.level, UserData.Artifacts.All.Count));
         game.Play("tap choose", "wait 0.3", "tap add star", "wait 1.5");
-        Assert.Equal(1, yamata.level);
+        Assert.Equal(2, yamata.level);
         Assert.Contains(UserData.Artifacts.All, static dragon => dragon.raw.Index == 6); // nobody gives a good one away unasked
         game.Play("key escape", "wait 0.6", "key escape", "wait 0.6", "key escape", "wait 1");
         Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
         game.Restart();
-        Assert.Equal(1, UserData.Artifacts.All[0].level);
+        Assert.Equal(2, UserData.Artifacts.All[0].level);
     }
 
     [Fact]

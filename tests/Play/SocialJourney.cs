@@ -39,7 +39,9 @@ public sealed class SocialJourney
         game.Play("key Escape", "key Escape", "wait 0.5", "key Escape", "wait 0.5");
         game.Restart();
 
-        game.Play("day +7", "give Gems 0", "open Friends", "tap tab#3", "tap accept", "tap deny", "tap rewards", "wait 0.5");
+        game.Play("day +7", "give Gems 0", "open Friends", "tap tab#3", "tap accept");
+        var accepted = Friends.Friends[^1].PlayFabId;
+        game.Play("tap deny", "tap rewards", "wait 0.5");
         var (gems, donuts) = (Inventory.Gems, FriendCrate.CollectedHearts.Count);
         Assert.InRange(donuts, 2, 4);
         game.Play("tap claim", "expect no claim");
@@ -48,6 +50,7 @@ public sealed class SocialJourney
         game.Play("tap contents", "wait 0.5", "tap open crate", "until claim", "tap claim", "tap open crate");
         Assert.Equal((chips + 10, donuts - 1), (Inventory.GetCurrency(Currency.PokerChips), FriendCrate.FriendBucks));
         game.Restart();
+        Assert.Contains(Friends.Friends, who => who.PlayFabId == accepted);
     }
 
     [Fact]

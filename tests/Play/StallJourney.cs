@@ -34,7 +34,7 @@ public sealed class StallJourney
     [Fact]
     public void A_stall_opens_sells_and_pays_and_a_restart_changes_nothing()
     {
-        using var game = WithStall();
+        using var game = WithStall("1 1 3");
         var (pizzas, cost) = (Inventory.Tickets, First.TicketCost);
         game.Tap("open stall");
         Assert.Equal(pizzas - cost, Inventory.Tickets);
@@ -47,6 +47,7 @@ public sealed class StallJourney
         var (gold, xp, payout) = (Inventory.Gold, First.XpReward, First.Payout);
         game.Tap("collect stall");
         Assert.Equal((gold + payout, xp), (Inventory.Gold, Inventory.GetCurrency(Currency.XP)));
+        game.Play("wait 2"); // a pizza has come meanwhile
         game.Restart();
         Assert.False(First.IsOpen);
     }
@@ -120,8 +121,8 @@ public sealed class StallJourney
         game.Play($"give {MaterialsOfNextStar}", "tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5");
         var tokens = UserData.GetZoneDrops(0);
         Assert.Equal((3, true), (First.Level, tokens > 0));
-        game.Play("tap globe shop", "tap offer", "tap yes", "wait 0.5");
-        Assert.Equal(tokens - UI_StallPopup_Market.GetZoneShopItems(0)[0].Cost, UserData.GetZoneDrops(0));
+        game.Play("tap globe shop", "tap offer#2", "tap yes", "wait 0.5");
+        Assert.Equal(tokens - UI_StallPopup_Market.GetZoneShopItems(0)[1].Cost, UserData.GetZoneDrops(0));
         var material = LanguageManager.Get(Enums.GetMaterialName(First.RecipeItemsRequirements.Keys.First()));
         game.Play("tap back", "wait 0.5", "tap tab#2", "wait 1", "tap material", "expect toast = " + material);
         game.Play("tap add star", "tap yes", "wait 3");
@@ -200,6 +201,10 @@ public sealed class StallJourney
         );
         game.Play("restart");
         Assert.Equal(1, GlobeShop.BestStreet);
+        Assert.True(new Game.Quests.Place(ScreenState.Stall).Enter(GlobeShop.BestStreet));
+        game.Play("wait 0.5", $"tap offer#{ZoneShopRules.Items + 3}", "tap yes", "wait 0.5");
+        game.Restart();
+        Assert.True(UserData.CollectionData.HasCollectedGlobe(1, 2));
         for (var slot = 0; slot < ZoneShopRules.Items; slot++)
             UserData.CollectionData.CollectGlobeLocally(1, slot);
         UserData.ConsumeZoneDrops(0, -4000);

@@ -96,13 +96,13 @@ public sealed class SummonJourney
         Assert.Equal(heroes + 22 + 5 + 3, Inventory.HeroCount);
 
         var offer = UserData.HeroDataOptions;
-        game.Play("tap hero cards", "wait 0.5", "tap reveal", "wait 0.5", "key Escape", "wait 3", "tap card", "wait 1", "tap yes");
+        game.Play("tap hero cards", "wait 0.5", "tap reveal", "wait 0.5", "key Escape", "wait 3", "tap card#3", "wait 1", "tap yes");
         game.Host.RunUntil(static () => UI_RecruitPopup.IsSummoningNow);
         Screens.Find<UI_RecruitPopup>()!.BackClicked();
         Assert.Equal((ScreenState.Recruit, false), (StateManager.ScreenState, BitwiseMivvo.IsHeroCardRevealed));
         Watch(game);
         game.Settle();
-        Assert.Contains(Inventory.Heroes, hero => hero.HeroIndex == offer[0] && hero.Progress.RankIndex == SummonRules.PurpleRank);
+        Assert.Contains(Inventory.Heroes, hero => hero.HeroIndex == offer[1] && hero.Progress.RankIndex == SummonRules.PurpleRank);
         Assert.Equal(heroes + 31, Inventory.HeroCount);
         Assert.NotEqual(offer, UserData.HeroDataOptions);
         game.Restart();
