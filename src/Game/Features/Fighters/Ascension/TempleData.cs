@@ -39,11 +39,9 @@ public static class TempleData
     public static bool IsAscensionPerkLocked(HeroData hero) =>
         IsTempleUnlocked && TempleRules.IsAscensionPerkLocked(hero.Progress.Ascension, GetPerkUnlocks(hero.Faction), hero.IsPurpleOrWhite);
 
-    /// <summary>How many ascensions the next perk needs of the faction of the hero on the ascension screen.</summary>
-    public static string GetPerkUnlockLevel()
+    /// <summary>How many ascensions the next perk needs of the hero's faction.</summary>
+    public static string GetPerkUnlockLevel(HeroData hero)
     {
-        if (UI_AscendPopup.Instance?.selectedHero is not { } hero)
-            return "";
         var unlocks = GetPerkUnlocks(hero.Faction);
         for (var index = 0; index < 3; index++)
             if (GetPerkRequirement(index, 0, hero.IsPurpleOrWhite) is var requirement && requirement > unlocks)
@@ -51,9 +49,8 @@ public static class TempleData
         return "";
     }
 
-    /// <summary>The perk that the hero on the ascension screen waits for.</summary>
-    public static string GetPerkFullName() =>
-        UI_AscendPopup.Instance?.selectedHero is { } hero ? GetPerkFullName(hero.Faction, hero.Progress.Ascension / 2, true) : "";
+    /// <summary>The perk that the hero waits for.</summary>
+    public static string GetPerkFullName(HeroData hero) => GetPerkFullName(hero.Faction, hero.Progress.Ascension / 2, true);
 
     /// <param name="showPre">With the faction: "Red Perk B".</param>
     public static string GetPerkFullName(ColorType faction, int index, bool showPre)
