@@ -40,12 +40,12 @@ public sealed partial class UI_TeamPopup : PopupHelper
     /// <summary>The team that is being built, or whose gear is looked at.</summary>
     public static string GetCurrentTeamKey() => GearTeamPicker.PickedTeamKeyLast ?? DeckKey;
 
-    /// <summary>The deck, unless a fighter's screen shows the gear of another team.</summary>
-    internal IEnumerable<HeroData> HeroesOfCurrentKey =>
-        GetCurrentTeamKey() is var key && key == DeckKey
-            ? teamSnap.Heroes
-            : UserData.TeamData.GetTeam(key)?.Team.OrderBy(static place => place.Key).Select(static place => place.Value).OfType<HeroData>()
-                ?? [];
+    /// <summary>The deck, unless a fighter's screen shows the gear of another team. Nothing while no team is being built.</summary>
+    public static IEnumerable<HeroData>? ShownTeam =>
+        Instance is not { } open ? null
+        : GetCurrentTeamKey() is var key && key == DeckKey ? open.teamSnap.Heroes
+        : UserData.TeamData.GetTeam(key)?.Team.OrderBy(static place => place.Key).Select(static place => place.Value).OfType<HeroData>()
+            ?? [];
 
     static string DeckKey =>
         (IsFactionPicker(BattleMode) ? UI_TeamPopup_Picker_Faction.CurrentKey : null) ?? UI_TeamPopup_Picker.PickedTeamKey;

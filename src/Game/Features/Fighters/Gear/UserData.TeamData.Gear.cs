@@ -5,21 +5,21 @@ namespace Game;
 public static partial class UserData
 {
     // What a fighter takes into battle with the team whose gear the screens show. Auto-equip shares out the free gear among a whole
-    // team, so its picks are known only while the team screen is open.
+    // team, so its picks are known only with that team.
     public static partial class TeamData
     {
-        public static CarriedGear GetGearOf(HeroData hero) =>
+        public static CarriedGear GetGearOf(HeroData hero, IEnumerable<HeroData>? shownTeam) =>
             new(
-                GetWeaponsOnHero(hero),
+                GetWeaponsOnHero(hero, shownTeam),
                 [
                     .. hero.GetHerosArtis(UI_TeamPopup.GetCurrentTeamKey()).Select(static dragon => new HeldDragon(dragon)),
-                    .. GetMyAutoEquippedArtifacts(hero).Select(static dragon => new HeldDragon(dragon, IsAuto: true)),
+                    .. GetMyAutoEquippedArtifacts(hero, shownTeam).Select(static dragon => new HeldDragon(dragon, IsAuto: true)),
                 ]
             );
 
-        public static List<HeldWeapon> GetWeaponsOnHero(HeroData hero)
+        public static List<HeldWeapon> GetWeaponsOnHero(HeroData hero, IEnumerable<HeroData>? shownTeam)
         {
-            var team = AutoTeamOf(hero);
+            var team = AutoTeamOf(hero, shownTeam);
             var held = TeamGear.Weapons(
                 TuningDB.Table,
                 team ?? [hero.AsMember],
@@ -31,9 +31,9 @@ public static partial class UserData
             return [.. held[hero.AsMember.Id]];
         }
 
-        static List<ArtifactData> GetMyAutoEquippedArtifacts(HeroData hero)
+        static List<ArtifactData> GetMyAutoEquippedArtifacts(HeroData hero, IEnumerable<HeroData>? shownTeam)
         {
-            if (AutoTeamOf(hero) is not { } team)
+            if (AutoTeamOf(hero, shownTeam) is not { } team)
                 return [];
             var key = UI_TeamPopup.GetCurrentTeamKey();
             return
@@ -43,11 +43,10 @@ public static partial class UserData
         }
 
         /// <summary>Nothing unless auto-equip is on and the fighter stands in the team whose gear is shown.</summary>
-        static List<TeamMember>? AutoTeamOf(HeroData hero)
+        static List<TeamMember>? AutoTeamOf(HeroData hero, IEnumerable<HeroData>? shownTeam)
         {
-            if (UI_TeamPopup.Instance is not { } screen || !Settings.AdvancedAutoEquip)
+            if (!Settings.AdvancedAutoEquip || shownTeam?.ToList() is not { } heroes)
                 return null;
-            var heroes = screen.HeroesOfCurrentKey.ToList();
             return heroes.Contains(hero) ? heroes.ConvertAll(static member => member.AsMember) : null;
         }
     }
