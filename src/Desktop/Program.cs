@@ -83,7 +83,7 @@ static class Program
             {
                 DatabaseInUseException => LanguageManager.Get("start_running"),
                 InvalidDataException or FileNotFoundException or DirectoryNotFoundException or TableException => LanguageManager.Get(
-                    "client_feedback_error_files"
+                    Refusals.FileTrouble
                 ),
                 IOException or UnauthorizedAccessException => LanguageManager.Get("start_folder"),
                 _ => LanguageManager.Get("start_failed", error.Message),

@@ -48,9 +48,9 @@ static class LoginFunctions
             player.Counters[MivvoStats.WeekIndex] = player.Week;
         }
         player.Rolls.RefillAll();
-        player.Claims["CloudData"] = player.Content.CloudData(player.Now);
-        player.Claims["CURRENT_DAY_INDEX"] = player.Day;
-        player.Claims["TITLE_DATA_VERSION"] = player.Content.Version;
+        player.Claims[LoginCheckCall.Constants] = player.Content.CloudData(player.Now);
+        player.Claims[LoginCheckCall.Day] = player.Day;
+        player.Claims[LoginCheckCall.TitleVersion] = player.Content.Version;
         LoginHooks.Login(player);
         return player.Claims;
     }

@@ -67,7 +67,7 @@ static class ArenaFunctions
     static Claims LoadReplay(Player player, LoadReplayCall request)
     {
         if (ArenaLogs.FindReplay(player, request.Id, isAttack: request.Name == "attack") is { } log)
-            player.Claims["ResultsArenaReplay"] = log;
+            player.Claims[LoadReplayCall.Replay] = log;
         return player.Claims;
     }
 

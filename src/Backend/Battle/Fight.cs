@@ -78,7 +78,7 @@ public abstract class Fight(Player player, string? teamKey)
     /// <summary>Fights the battle and answers with its log.</summary>
     public Claims Run()
     {
-        Player.Claims["BattleResults"] = Pack(Resolve());
+        Player.Claims[BattleCall.Results] = Pack(Resolve());
         return Player.Claims;
     }
 

@@ -9,7 +9,7 @@ public static class EventPayload
 
     [EachLogin]
     static void Tell(Player player) =>
-        player.Claims["TitleEventsPayload"] = new JsonObject
+        player.Claims[LoginCheckCall.EventSettings] = new JsonObject
         {
             ["TechnoHeroes"] = TechnoHeroesOf(player).ToJsonArray(),
             ["ClubSmashHeroes"] = DrawForSmash(player),

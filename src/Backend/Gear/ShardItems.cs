@@ -48,9 +48,9 @@ static class ShardItems
         var owned = player.Records.Get(ArtifactRecord.Key);
         if (owned.Count + definitions.Count > player.Content.Constant("MaxDragons"))
             throw new Refusal("There is no room for more dragons.");
-        var ids = player.Claims["dragonShardsResults"] as JsonObject;
+        var ids = player.Claims[AnswerKeys.Dragons] as JsonObject;
         if (ids is null)
-            player.Claims["dragonShardsResults"] = ids = [];
+            player.Claims[AnswerKeys.Dragons] = ids = [];
         foreach (var definition in definitions)
         {
             var id = player.NewId(id => owned.Exists(dragon => dragon.Id == id));

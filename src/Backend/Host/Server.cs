@@ -5,11 +5,6 @@ namespace Backend.Host;
 /// <summary>Takes a request as text and gives its answer as text. Called by one thread at a time; never throws.</summary>
 sealed class Server : IDisposable
 {
-    /// <summary>The key of a text that the client shows: the player can help.</summary>
-    const string DiskTrouble = "client_feedback_error_disk",
-        FileTrouble = "client_feedback_error_files",
-        BusyTrouble = "client_feedback_error_busy";
-
     readonly string path;
     readonly GameClock deviceClock;
     readonly Random random;
@@ -106,9 +101,9 @@ sealed class Server : IDisposable
     }
 
     static string? TroubleOf(Exception failure) =>
-        failure is TableException or FileNotFoundException ? FileTrouble
-        : Database.IsBusy(failure) ? BusyTrouble
-        : Database.IsWriteFailure(failure) ? DiskTrouble
+        failure is TableException or FileNotFoundException ? Refusals.FileTrouble
+        : Database.IsBusy(failure) ? Refusals.BusyTrouble
+        : Database.IsWriteFailure(failure) ? Refusals.DiskTrouble
         : null;
 
     static string Error(int code, string message) =>
@@ -121,7 +116,7 @@ sealed class Server : IDisposable
 
     static string Data(JsonObject data) => Json.Text(new JsonObject { ["data"] = data });
 
-    static string Refused(string reason) => Data(new() { ["result"] = "MIVVO_ERROR" + reason });
+    static string Refused(string reason) => Data(new() { ["result"] = Refusals.Mark + reason });
 
     /// <summary>The answer is written inside the transaction: if that fails, nothing of the request is kept.</summary>
     string Reply(Func<JsonObject> work) => Transaction(() => Data(work()));
@@ -193,12 +188,12 @@ sealed class Server : IDisposable
             {
                 var account = accounts.FromTicket(ticket);
                 if (account.State != AccountState.Active)
-                    throw new Refusal(account.State == AccountState.Banned ? "USER_BANNED" : "ACCOUNT_DELETED");
+                    throw new Refusal(account.State == AccountState.Banned ? Refusals.Banned : Refusals.Deleted);
                 var player = Enter(account);
                 var parameters = data["parameters"] as JsonObject ?? [];
                 var claims = IsRepeated(player, parameters) ? player.Claims : ServerFunctions.Run(function, player, parameters);
                 if (opened.Clock.TakeCorrection())
-                    claims["MIVVOCLOCK"] = Moment.Text(Now);
+                    claims[AnswerKeys.Clock] = Moment.Text(Now);
                 return new JsonObject { ["result"] = player.Save(claims) };
             });
         }
@@ -212,13 +207,13 @@ sealed class Server : IDisposable
         }
         catch (RequestException expired) when (expired.Code == ErrorCode.NotAuthenticated)
         {
-            return Refused("PLAYFAB_TOKEN_EXPIRED");
+            return Refused(Refusals.TicketExpired);
         }
         catch (Exception damage) when (Database.IsDamage(damage))
         {
             Log(damage.ToString());
             Close();
-            return Refused("PLAYFAB_TOKEN_EXPIRED");
+            return Refused(Refusals.TicketExpired);
         }
         catch (Exception failure) when (TroubleOf(failure) is not null)
         {
@@ -234,7 +229,7 @@ sealed class Server : IDisposable
     static bool IsRepeated(Player player, JsonObject parameters)
     {
         const int mostLost = 1000;
-        if (parameters.Int("CALL_ID") is not (> 0 and var number))
+        if (parameters.Int(Calls.Number) is not (> 0 and var number))
             return false;
         var last = player.Counters[Enums.MivvoStats.CALL_ID];
         if (number > last + mostLost)

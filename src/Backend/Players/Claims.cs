@@ -18,7 +18,7 @@ public sealed class Claims
     internal void AddHero(Hero hero)
     {
         if (heroes is null)
-            answer["grantItemsToUserResult"] = heroes = [];
+            answer[AnswerKeys.Heroes] = heroes = [];
         heroes.Add(
             new JsonObject
             {
@@ -31,7 +31,7 @@ public sealed class Claims
 
     internal void ForgetHeroes()
     {
-        answer.Remove("grantItemsToUserResult");
+        answer.Remove(AnswerKeys.Heroes);
         heroes = null;
     }
 

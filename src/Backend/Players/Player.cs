@@ -197,10 +197,10 @@ public sealed class Player
     }
 
     /// <summary>A small mismatch was clamped and the rest applied: development builds log the text.</summary>
-    public void Warn(string text) => Claims["warning"] = text;
+    public void Warn(string text) => Claims[AnswerKeys.Warning] = text;
 
     /// <summary>Less was done than the client expected: what was done is kept, and the client loads everything again.</summary>
-    public void AskForRelaunch() => Claims["REFRESH_ME"] = true;
+    public void AskForRelaunch() => Claims[AnswerKeys.Refresh] = true;
 
     internal JsonNode Save(Claims claims)
     {

@@ -155,7 +155,7 @@ public sealed class Records
                 (changed ??= [])[kind] = node.DeepClone();
         }
         if (changed is not null)
-            claims["UserDataClaims"] = changed;
+            claims[AnswerKeys.Records] = changed;
     }
 
     /// <summary>The client reads counters only at login, and server records never.</summary>

@@ -51,7 +51,7 @@ public sealed class Rolls
     {
         var queue = Queue(kind);
         queue.Clear();
-        player.Claims["CACHE_PAYLOAD_" + kind] = new JsonArray();
+        player.Claims[AnswerKeys.Rolls + kind] = new JsonArray();
         Refill(kind, queue);
     }
 
@@ -73,7 +73,7 @@ public sealed class Rolls
             roller.Draw(player, drawn);
         if (drawn.Count == 0)
             return;
-        var key = "CACHE_PAYLOAD_" + kind;
+        var key = AnswerKeys.Rolls + kind;
         var payload = player.Claims[key] as JsonArray;
         if (payload is null)
             player.Claims[key] = payload = [];

@@ -76,7 +76,7 @@ public sealed class Statistics
                 Values[statistic]
             );
         }
-        claims["StatisticsClaims"] = claimed;
+        claims[AnswerKeys.Statistics] = claimed;
         changed.Clear();
     }
 }

@@ -91,7 +91,7 @@ public sealed class Wallet
                 CurrencyCodes.CodeOf(currency),
                 Amounts[currency]
             );
-        claims["CurrencyClaims"] = Of(changed);
+        claims[AnswerKeys.Currencies] = Of(changed);
         changed.Clear();
     }
 }

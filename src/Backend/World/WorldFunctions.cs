@@ -83,7 +83,7 @@ static class WorldFunctions
     /// <summary>These answers are one object, not a key among others.</summary>
     static Claims Answer(Player player, JsonObject? answer)
     {
-        answer ??= new() { ["QuorviError"] = "NotFound" };
+        answer ??= new() { [ProfileCall.Error] = "NotFound" };
         var members = answer.ToList();
         answer.Clear();
         foreach (var (key, value) in members)

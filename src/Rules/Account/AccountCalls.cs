@@ -9,7 +9,14 @@ public sealed record ChangeAvatarCall(int Index) : ICall;
 public sealed record LoginAuthCall(string? Id = null, int Build = 0) : ICall;
 
 [Call(PlayFabCalls.LOGIN_CHECK, Kind = CallKind.ReadOnly)]
-public sealed record LoginCheckCall(string? Id = null) : ICall;
+public sealed record LoginCheckCall(string? Id = null) : ICall
+{
+    /// <summary>The answer's keys: the server constants, the day's number, the version of the title data, and the week's event settings.</summary>
+    public const string Constants = "CloudData",
+        Day = "CURRENT_DAY_INDEX",
+        TitleVersion = "TITLE_DATA_VERSION",
+        EventSettings = "TitleEventsPayload";
+}
 
 /// <param name="Id">The code as it was typed.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "redeemCode")]

@@ -27,9 +27,17 @@ public sealed record BattleCall(
     string? Msg = null,
     int? Slot = null,
     int[]? TechnoList = null
-) : ICall;
+) : ICall
+{
+    /// <summary>In the answer of every call that fights: the packed log.</summary>
+    public const string Results = "BattleResults";
+}
 
 /// <param name="Id">The replay.</param>
 /// <param name="Name">"attack" for a battle that the player began.</param>
 [Call(PlayFabCalls.PVP_ARENA_LOAD_REPLAY, Kind = CallKind.ReadOnly, AnyAction = true)]
-public sealed record LoadReplayCall(string Id, string? Name = null) : ICall;
+public sealed record LoadReplayCall(string Id, string? Name = null) : ICall
+{
+    /// <summary>In the answer: the log, if it still exists.</summary>
+    public const string Replay = "ResultsArenaReplay";
+}

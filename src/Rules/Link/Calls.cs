@@ -48,6 +48,9 @@ public enum CallKind
 /// <summary>All declared calls, and their form on the wire.</summary>
 public static class Calls
 {
+    /// <summary>The parameter with the running number of a call that changes something.</summary>
+    public const string Number = "CALL_ID";
+
     /// <summary>The functions whose saving the tuning can switch off, in the order of that switch's bits.</summary>
     static readonly PlayFabCalls[] savingBits =
     [

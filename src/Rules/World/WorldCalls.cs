@@ -12,4 +12,8 @@ public sealed record FindUserCall(string UserId) : ICall;
 
 /// <param name="Msg">"fetchHoF" asks for the hall of fame too.</param>
 [Call(PlayFabCalls.USER_GET_PROFILE, "full", Kind = CallKind.ReadOnly)]
-public sealed record ProfileCall(string UserId, string? Msg = null) : ICall;
+public sealed record ProfileCall(string UserId, string? Msg = null) : ICall
+{
+    /// <summary>The answer's only key when nobody has this id.</summary>
+    public const string Error = "QuorviError";
+}

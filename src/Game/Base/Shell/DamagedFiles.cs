@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A picture, a sound or a text that came with the game cannot be read. The game goes on without it, and the player is told once.</summary>
 static class DamagedFiles
 {
-    const string Message = "client_feedback_error_files";
+    const string Message = Refusals.FileTrouble;
 
     [SurvivesRelaunch("Told once in a run of the program")]
     static bool isTold;

@@ -6,11 +6,11 @@ namespace Game;
 // A call that fails stays first in the queue until it is sent again, the login empties the queue, or the game relaunches.
 public static partial class PlayFabController
 {
-    const string MIVVO_ERROR = "MIVVO_ERROR",
+    const string MIVVO_ERROR = Refusals.Mark,
         MIVVO_RETRY = "MIVVO_RETRY",
         WITH_DELAY = "WITH_DELAY",
-        TOKEN_EXPIRED = "PLAYFAB_TOKEN_EXPIRED";
-    internal const string CLIENT_FEEDBACK_ERROR = "client_feedback_error_";
+        TOKEN_EXPIRED = Refusals.TicketExpired;
+    internal const string CLIENT_FEEDBACK_ERROR = Refusals.Trouble;
 
     public static readonly string DIV = new('-', 100);
 
@@ -118,9 +118,9 @@ public static partial class PlayFabController
         }
         else if (LoginErrorHandler.Instance is { } login)
         {
-            if (text.Contains("USER_BANNED"))
+            if (text.Contains(Refusals.Banned))
                 login.OnUserBanned();
-            else if (text.Contains("ACCOUNT_DELETED"))
+            else if (text.Contains(Refusals.Deleted))
                 login.OnAccountDeleted();
             else
             {

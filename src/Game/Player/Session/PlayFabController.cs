@@ -9,7 +9,7 @@ namespace Game;
 public static partial class PlayFabController
 {
     const string LOGIN_TOKEN = "LOGIN_TOKEN",
-        CALL_ID = "CALL_ID",
+        CALL_ID = Calls.Number,
         TRYING_AGAIN = "TRYING_AGAIN",
         PRECALL = "precall",
         LAST_CALL_KEY = "LAST_CALL_TIME_UTC";

@@ -122,7 +122,7 @@ public static partial class PlayFabLogin
     }
 
     /// <summary>New title data marked with "!" must not be mixed with old ones.</summary>
-    [OnAnswerKey("TITLE_DATA_VERSION")]
+    [OnAnswerKey(LoginCheckCall.TitleVersion)]
     static void GetTitleDataVersion(JsonNode? value, ServerAnswer answer)
     {
         if (!GeneralManager.IsGucci || value?.ToString() is not { Length: > 0 } version)

@@ -272,10 +272,10 @@ public static partial class PlayFabLogin
         answer.Stop();
     }
 
-    [OnAnswer(PlayFabCalls.LOGIN_CHECK, "CloudData")]
+    [OnAnswer(PlayFabCalls.LOGIN_CHECK, LoginCheckCall.Constants)]
     static void InitTuning(ServerAnswer answer)
     {
-        if (answer.Result?["CloudData"] is { } constants)
+        if (answer.Result?[LoginCheckCall.Constants] is { } constants)
             CloudStats.Init(constants);
         State = CloudStats.IsLoaded ? LoginSteps.LoginCheckedSuccessfully : LoginSteps.LoginFailed;
         if (!CloudStats.IsLoaded)

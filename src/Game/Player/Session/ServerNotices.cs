@@ -6,7 +6,7 @@ namespace Game;
 static class ServerNotices
 {
     /// <summary>The client granted something that the backend refused. A relaunch reloads the backend's state.</summary>
-    [OnAnswerKey("REFRESH_ME")]
+    [OnAnswerKey(AnswerKeys.Refresh)]
     static void AskToRefresh(JsonNode? value, ServerAnswer answer) => GeneralManager.ShowRefreshGame(null);
 
     /// <summary>A string, or an object whose first non-empty value is used.</summary>
@@ -20,9 +20,9 @@ static class ServerNotices
             GeneralManager.ShowError(error, false);
     }
 
-    [OnAnswerKey("warning")]
+    [OnAnswerKey(AnswerKeys.Warning)]
     static void Warn(JsonNode? value, ServerAnswer answer) => Core.LogWarning("SERVER WARNING: {0}", value);
 
-    [OnAnswerKey("MIVVOCLOCK")]
+    [OnAnswerKey(AnswerKeys.Clock)]
     static void SetClock(JsonNode? value, ServerAnswer answer) => CloudStats.CheckForClientClockCheat(Core.TryParseDateTimeUTC(value));
 }

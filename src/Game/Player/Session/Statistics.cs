@@ -66,7 +66,7 @@ public static partial class Statistics
     }
 
     /// <summary>What a server function counted. During play the player's own count stands until the next login, except for what only the server knows.</summary>
-    [OnAnswerKey("StatisticsClaims")]
+    [OnAnswerKey(AnswerKeys.Statistics)]
     static void LoadStatisticsClaims(JsonNode? data, ServerAnswer answer)
     {
         if (data is not JsonObject claims)

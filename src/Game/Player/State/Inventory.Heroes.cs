@@ -29,7 +29,7 @@ public static partial class Inventory
 
     public static HeroData? GetHeroFromInstanceID(string? id) => Heroes.Find(hero => hero.InstanceID == id);
 
-    [OnAnswerKey("grantItemsToUserResult")]
+    [OnAnswerKey(AnswerKeys.Heroes)]
     static void ReceiveGrants(JsonNode? value, ServerAnswer answer) => LoadHeroGrants(value);
 
     /// <summary>Gives the heroes that were added here the items that the backend has made for them, and adds those that are new.</summary>

@@ -109,7 +109,7 @@ public static partial class Inventory
                 currencies[currency] = serverCurrencies[currency] = Core.TryParseInt(amount);
     }
 
-    [OnAnswerKey("CurrencyClaims")]
+    [OnAnswerKey(AnswerKeys.Currencies)]
     static void ReceiveClaims(JsonNode? value, ServerAnswer answer) => LoadCurrencyClaims(value);
 
     /// <summary>Remembers the balances that an answer brought.</summary>

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public static class RollCache
 {
-    const string Payload = "CACHE_PAYLOAD_";
+    const string Payload = AnswerKeys.Rolls;
 
     static readonly Dictionary<MivvoRolls, List<int>> rolls = [];
 

@@ -8,7 +8,7 @@ public static partial class UserData
 {
     static readonly Dictionary<UserDataType, string> claims = [];
 
-    [OnAnswerKey("UserDataClaims")]
+    [OnAnswerKey(AnswerKeys.Records)]
     static void ReceiveClaims(JsonNode? value, ServerAnswer answer) => LoadUserDataClaims(value);
 
     /// <summary>Takes in the records of an answer. The newest of each kind waits for the next merge.</summary>

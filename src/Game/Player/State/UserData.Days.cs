@@ -8,7 +8,7 @@ public static partial class UserData
     /// <summary>The day on which the backend let the player in.</summary>
     public static int LastLoginDay { get; set; }
 
-    [OnAnswerKey("CURRENT_DAY_INDEX")]
+    [OnAnswerKey(LoginCheckCall.Day)]
     static void ReceiveDay(JsonNode? value, ServerAnswer answer) => LastLoginDay = Core.TryParseInt(value);
 
     public static int CurrentDayIndex => GameCalendar.Day(CloudStats.MivvoNow);

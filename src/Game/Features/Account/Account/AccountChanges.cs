@@ -31,7 +31,7 @@ public static class AccountChanges
             {
                 var taken = answer["displayName"]?.ToString() ?? name;
                 UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, taken);
-                Inventory.LoadCurrencyClaims(answer["CurrencyClaims"]); // a purchase sets all balances to the last that were heard
+                Inventory.LoadCurrencyClaims(answer[AnswerKeys.Currencies]); // a purchase sets all balances to the last that were heard
                 if (!DisplayNames.IsRenameFree(old))
                 {
                     Inventory.ChargeCurrency(Currency.Gems, CloudStats.GetValue(CloudStats.StatType.UsernameGemCost));

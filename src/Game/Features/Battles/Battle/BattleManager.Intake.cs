@@ -5,7 +5,7 @@ namespace Game.Battle;
 // The answer of the backend: from the call layer to a log that can be played.
 public sealed partial class BattleManager
 {
-    public const string RESULTS_BATTLE = "BattleResults";
+    public const string RESULTS_BATTLE = BattleCall.Results;
 
     /// <summary>The answer held no log that can be played. Whoever waits for it must not wait for ever.</summary>
     public static bool IsRefused { get; private set; }

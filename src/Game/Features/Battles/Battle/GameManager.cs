@@ -33,7 +33,7 @@ public static class GameManager
 
     [OnAnswer(
         PlayFabCalls.BATTLE,
-        "BattleResults",
+        BattleCall.Results,
         "debugBattleResult",
         "debugHardMinionsResult",
         "debugHeroesResult",
@@ -70,12 +70,12 @@ public static class GameManager
         GeneralManager.ShowOopsMessage(LanguageManager.Get("replay_no_longer_available"), callback);
     }
 
-    [OnAnswer(PlayFabCalls.PVP_ARENA_LOAD_REPLAY, "ResultsArenaReplay")]
+    [OnAnswer(PlayFabCalls.PVP_ARENA_LOAD_REPLAY, LoadReplayCall.Replay)]
     static void ReceiveReplay(ServerAnswer answer) => LoadReplayData(answer.Result);
 
     public static void LoadReplayData(JsonNode? serverResult)
     {
-        _replayData = (serverResult as JsonObject)?["ResultsArenaReplay"] switch
+        _replayData = (serverResult as JsonObject)?[LoadReplayCall.Replay] switch
         {
             JsonObject found => found[BattleManager.RESULTS_BATTLE] as JsonObject,
             JsonValue text when text.TryGetValue<string>(out _) => text,

@@ -11,7 +11,7 @@ public static class TitleEventsData
     /// <summary>The kinds of fighters that this club smash asks for.</summary>
     public static IReadOnlyList<int> ClubSmashHeroes { get; private set; } = [];
 
-    [OnAnswerKey("TitleEventsPayload")]
+    [OnAnswerKey(LoginCheckCall.EventSettings)]
     static void LoadEventsTuning(JsonNode? value, ServerAnswer answer)
     {
         var payload = value as JsonObject ?? [];

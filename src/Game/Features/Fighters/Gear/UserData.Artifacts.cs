@@ -80,7 +80,7 @@ public static partial class UserData
             }
         }
 
-        [OnAnswerKey("dragonShardsResults")]
+        [OnAnswerKey(AnswerKeys.Dragons)]
         static void ReceiveShardsResult(JsonNode? value, ServerAnswer answer)
         {
             if (value is JsonObject result)

@@ -98,9 +98,9 @@ public abstract class BossFight : FightMode
         BossAnswers.Found,
         BossAnswers.NewSolo,
         BossAnswers.OneShotLevel,
-        "BattleResults"
+        BattleCall.Results
     )]
-    [OnAnswer(PlayFabCalls.GUILD_BOSS_BATTLE, BossAnswers.Error, BossAnswers.GuildResult, "BattleResults")]
+    [OnAnswer(PlayFabCalls.GUILD_BOSS_BATTLE, BossAnswers.Error, BossAnswers.GuildResult, BattleCall.Results)]
     static void LoadBossBattleResult(ServerAnswer answer)
     {
         var data = answer.Result ?? [];

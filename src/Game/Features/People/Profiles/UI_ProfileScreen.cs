@@ -44,7 +44,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
     void ShowUserFetchedData(JsonObject? result)
     {
         loading.Active = false;
-        if (result is null || result.ContainsKey("QuorviError"))
+        if (result is null || result.ContainsKey(ProfileCall.Error))
         {
             notFound.Node.Active = true;
             avatar.RefreshMe(-1);
