@@ -24,10 +24,18 @@ public partial class TranslationTests
         var keys = texts.Select(line => line.Key).ToHashSet();
         var missing = from key in english.Keys where !keys.Contains(key) select $"{key} is not translated";
         var faults = from line in texts from fault in Faults(line.Key, line.Text) select $"{line.Key}: {fault}: {line.Text}";
+        var copies =
+            from line in texts
+            where language != "English" && english.TryGetValue(line.Key, out var original) && HasCopiedSentence(line.Text, original)
+            select $"{line.Key} still has an English sentence: {line.Text}";
         var doubles = from key in texts.CountBy(line => line.Key) where key.Value > 1 select $"{key.Key} stands twice";
-        var all = string.Join('\n', missing.Concat(faults).Concat(doubles));
+        var all = string.Join('\n', missing.Concat(faults).Concat(copies).Concat(doubles));
         Assert.True(all == "", all);
     }
+
+    /// <summary>Names, numbers and words like "Bonus" may be equal. Three words in a row are none of these.</summary>
+    static bool HasCopiedSentence(string text, string original) =>
+        SentenceEnd().Split(original).Any(sentence => Word().Count(Place().Replace(sentence, "")) > 2 && text.Contains(sentence));
 
     static IEnumerable<string> Faults(string key, string text)
     {
@@ -75,6 +83,12 @@ public partial class TranslationTests
 
     [GeneratedRegex(@"\[([0-9A-F]{6,8}|-)\]")]
     private static partial Regex Colour();
+
+    [GeneratedRegex(@"[.!?:]+ |\\n")]
+    private static partial Regex SentenceEnd();
+
+    [GeneratedRegex(@"\p{L}[\p{L}']+")]
+    private static partial Regex Word();
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Number();
