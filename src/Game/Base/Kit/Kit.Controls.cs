@@ -137,8 +137,9 @@ public static partial class Kit
     /// <summary>One of a few things to choose from in a dialog: its picture, its name and what it does. The chosen one has a tick.</summary>
     public static ButtonHelper Choice(string icon, string title, string text, bool isChosen, Action choose)
     {
-        const float width = 400;
-        var words = Down(Token.S4, Heading(title, width: width).Left(), Prose(text, width).Left()).Left().At(-146, 2);
+        const float width = 400,
+            besideTick = 368;
+        var words = Down(Token.S4, Heading(title, width: besideTick).Left(), Prose(text, width).Left()).Left().At(-146, 2);
         var height = Math.Max(148, words.Height + Token.S24);
         var card = Card(DialogWidth, height, isChosen).Holding(Icon(Atlas, icon, 104).At(-216, 2), words);
         if (isChosen)
