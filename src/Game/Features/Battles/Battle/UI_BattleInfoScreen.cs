@@ -52,7 +52,7 @@ public sealed class UI_BattleInfoScreen : PopupHelper
     static Node Item(string key)
     {
         var (name, meaning) = LanguageManager.Get(key).Split([':', '：'], 2, StringSplitOptions.TrimEntries) is [var first, var second]
-            ? (first, second)
+            ? (first, char.ToUpperInvariant(second[0]) + second[1..]) // it stands alone here
             : ("", LanguageManager.Get(key));
         return Kit.Card(640, Row - 6)
             .Named("sign")
