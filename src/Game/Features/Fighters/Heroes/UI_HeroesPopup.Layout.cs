@@ -31,7 +31,7 @@ public sealed partial class UI_HeroesPopup
     static ButtonHelper Wide(string text, string icon, Action action, Style style)
     {
         var button = Kit.Button(text, action, style, 226);
-        button.Text!.At(24, 4).Width = 150;
+        button.Text!.At(29, 4).Width = 138;
         button.Icon = Kit.Icon(Kit.Atlas, icon, 56).At(-78, 6);
         button.Face.Holding(button.Icon);
         return button;
