@@ -54,7 +54,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
 
         Label Place(Component tile, int column, float y)
         {
-            var caption = Kit.Loud("", Token.Caption, Column - 12).Named("caption").At((column - 1) * Column, y - Tile / 2 - 17);
+            var caption = Kit.Loud("", Token.Caption, Column - 32).Named("caption").At((column - 1) * Column, y - Tile / 2 - 17);
             page.Holding(tile.Node.At((column - 1) * Column, y), caption);
             return caption;
         }
