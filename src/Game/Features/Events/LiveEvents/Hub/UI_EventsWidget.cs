@@ -26,14 +26,14 @@ public sealed class UI_EventsWidget : Component
             picture = Kit.Part("event_card_biweeklycard"),
             emblem = Kit.Part("white").At(226, 0),
             title = Kit.Loud("", 38, 430).Golden().Left().Named("name").At(Left, 73),
-            info = Kit.Loud("", Token.Caption).Sized(440, 48).Left().Named("info").At(Left, 30),
+            info = Kit.Loud("", Token.Caption).Sized(440, 48).Left().Named("info").At(Left, 26),
             bar = Kit.Bar(290, Style.Teal, height: 32).At(Left + 145, -22),
             reward = Kit.Item(76).At(Left + 338, -46),
             clock = Kit.Countdown(RefreshTimer.TimerType.Weekly),
             badge = Kit.Badge().At(Width / 2 - 22, Height / 2 - 20),
             padlock = Kit.Padlock(Width - 24, Height - 24),
         };
-        (card.info.Overflow, card.info.LineStep) = (Overflow.Wrap, 23);
+        (card.info.Overflow, card.info.LineStep) = (Overflow.Wrap, 22);
         card.reward.isDisplayOnly = true;
         card.clock.Get<Stack>()!.Left().At(Left, -68);
         var face = Kit.Plate("white_round", Width - 8, Height - 8)
