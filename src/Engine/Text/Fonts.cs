@@ -73,13 +73,16 @@ static class Fonts
             && !opening.Contains((char)before)
             && !closing.Contains((char)after);
 
-    /// <summary>Japanese words mostly begin with another script than hiragana, in which they end.</summary>
+    /// <summary>Japanese words mostly begin with another script than hiragana, in which they end. What is counted stays with its number.</summary>
     public static bool BeginsWord(int before, int after) =>
-        MayBreak(before, after) && !IsHiragana(after) && !(IsHan(before) && IsHan(after));
+        MayBreak(before, after)
+        && (IsPause(before) || !IsHiragana(after) && !(IsHan(before) && IsHan(after)) && before is not (>= '0' and <= '9'));
 
     /// <summary>Japanese phrases end in hiragana or a mark. The polite お and ご stand before their word, and っ inside one.</summary>
     public static bool BeginsPhrase(int before, int after) =>
         BeginsWord(before, after) && before is not ('お' or 'ご' or 'っ') && (IsHiragana(before) || closing.Contains((char)before));
+
+    static bool IsPause(int character) => character is '。' or '、' or '！' or '？';
 
     const string opening = "「『（《【“‘([{";
     const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;+";

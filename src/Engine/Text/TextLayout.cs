@@ -18,14 +18,18 @@ sealed class TextLayout
     /// <summary>Lines are balanced only in texts of up to this many lines.</summary>
     const int MostBalanced = 8;
 
-    /// <summary>A line may end between two phrases when it is at least this full.</summary>
-    const float ShortestPhraseLine = 0.5f;
+    /// <summary>So much smaller may Japanese letters be, if no line then ends inside a phrase.</summary>
+    const float MostForPhrases = 2;
+
+    /// <summary>A line may end between two phrases when it is at least this full: the second where the first would take more lines.</summary>
+    static readonly float[] phraseLines = [0.5f, 0.8f];
 
     static readonly List<Letter> letters = [];
     static readonly List<(int start, int end, float width)> lines = [];
 
     /// <summary>Japanese lines end between phrases, if that takes no more of them.</summary>
     static bool keepsPhrases;
+    static float shortestPhraseLine;
 
     /// <summary>The last lines were made so, and nevertheless one of them ends inside a phrase.</summary>
     static bool splitsPhrase;
@@ -94,13 +98,21 @@ sealed class TextLayout
         var cut = wishes.Overflow != Overflow.Grow && !Fits();
         if (wraps && !cut && !chinese && lines.Count > 1 && letters.Exists(static letter => Fonts.IsHiragana(letter.Character)))
         {
-            var count = lines.Count;
-            keepsPhrases = true;
-            widest = Break(size, box.X, chinese, out _);
-            if (lines.Count > count)
+            var (count, whole) = (lines.Count, size);
+            bool Keeps(float full, bool maySplit)
             {
-                keepsPhrases = false;
+                (keepsPhrases, shortestPhraseLine) = (true, full);
                 widest = Break(size, box.X, chinese, out _);
+                return lines.Count <= count && (maySplit || !splitsPhrase);
+            }
+            while (!phraseLines.Any(full => Keeps(full, false)) && size > Math.Max(Smallest, whole - MostForPhrases))
+                size--;
+            if (lines.Count > count || splitsPhrase)
+            {
+                size = whole;
+                keepsPhrases = phraseLines.Any(full => Keeps(full, true));
+                if (!keepsPhrases)
+                    widest = Break(size, box.X, chinese, out _);
             }
         }
         if (wraps && !cut && wishes.Align == Align.Centre && lines.Count is > 1 and <= MostBalanced)
@@ -232,12 +244,19 @@ sealed class TextLayout
                 advance += here.font.Kerning(before.glyph, here.glyph) * size;
             before = here;
             if (character == ' ')
-                (canBreak, widthThere, next, phrase, word) = (i, width, i + 1, default, default);
+            {
+                (canBreak, widthThere, next) = (i, width, i + 1);
+                phrase = word = keepsPhrases ? (i, width, i + 1) : default;
+            }
             else if (i > start && letters[i].Breaks)
             {
                 var longer = width + (NeedsHyphen(i) ? Advance('-', letters[i].Heavy, size, chinese) : 0);
                 if (longer <= room + Tolerance)
+                {
                     (canBreak, widthThere, next) = (i, longer, i);
+                    if (keepsPhrases)
+                        phrase = word = (i, longer, i);
+                }
             }
             else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character))
             {
@@ -251,12 +270,12 @@ sealed class TextLayout
             {
                 if (canBreak < 0)
                     (canBreak, widthThere, next, tears) = (i, width, i, true);
-                else if (phrase.Width > room * ShortestPhraseLine)
+                else if (phrase.Width > room * shortestPhraseLine)
                     (canBreak, widthThere, next) = phrase;
                 else
                 {
                     splitsPhrase = keepsPhrases;
-                    if (word.Width > room * ShortestPhraseLine)
+                    if (word.Width > room * shortestPhraseLine)
                         (canBreak, widthThere, next) = word;
                 }
                 End(canBreak, widthThere);

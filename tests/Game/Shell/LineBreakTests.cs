@@ -19,7 +19,21 @@ public class LineBreakTests
     [InlineData("昇格させてくれたらお互い|得。")]
     [InlineData("昇格も|ピザも|酒場も、|全部カウント。")]
     [InlineData("引っ張りだこだね。")]
+    [InlineData("古代コインで|エリートを。|みんな|志願者さ。")]
     public void Japanese_phrases_stay_whole_where_there_is_room(string text) => Assert.Equal(text, Marked(text, Fonts.BeginsPhrase));
+
+    [Theory]
+    [InlineData("フレンド希望の人はここで|待ってる。ぼくなら全員OKだな。")]
+    [InlineData("古代コインでエリートを。|みんな志願者さ。だいたいは。")]
+    [InlineData("ミッションひとつでメダル一枚。|メダルでゲージがたまる。")]
+    public void Japanese_letters_are_a_little_smaller_where_a_line_would_end_in_a_word(string text)
+    {
+        const float size = 22;
+        var plain = text.Replace("|", "");
+        var label = new Label(plain, size) { Overflow = Overflow.Wrap, Size = new(14.6f * size, 3 * size) };
+        var first = TextLayout.Of(label).Glyphs.CountBy(static glyph => glyph.Y).First().Value;
+        Assert.Equal(text, plain.Insert(first, "|"));
+    }
 
     static string Marked(string text, Func<int, int, bool> isPlace)
     {
