@@ -38,7 +38,13 @@ public sealed class UI_WeaponScreen : PopupHelper
                         Kit.Button("dragon_unequip", s.OnUnequipClicked, Style.Night).Named("unequip"),
                         Kit.Button("dragon_change", s.OnChangeClicked, Style.Secondary).Named("change")
                     ).Node
-                : Kit.Footer(Kit.Button("dragon_equip", s.OnEquipClicked).Named("equip")).Node
+                : Kit.Footer(
+                    Kit.Button(
+                            formation.WouldSwap(s.Weapon, s.Hero.InstanceID, s.Slot) ? "event_monopoly_swap" : "dragon_equip",
+                            s.OnEquipClicked
+                        )
+                        .Named("equip")
+                ).Node
         );
     }
 
