@@ -127,6 +127,14 @@ public class StoreTests
     }
 
     [Fact]
+    public void A_bundle_bought_before_the_first_stall_holds_a_fair_amount_of_gold()
+    {
+        using var client = new TestClient().Enter();
+        client.Buy(PurchaseType.LimitedPackage0);
+        Assert.Equal(4_000, client.Balance(Currency.Gold));
+    }
+
+    [Fact]
     public void A_flash_sale_is_worth_what_it_promises_at_every_level()
     {
         using var client = new TestClient().Enter();

@@ -87,7 +87,7 @@ public static class CurrencyPackRules
     private static int GetAmount(Buyer buyer, Currency currency, int pack) =>
         currency switch
         {
-            Currency.Gold => pack == 0 ? buyer.GoldPack : Math.Max(buyer.PremiumGoldPack, buyer.Constant("PremiumGoldPackageMin")),
+            Currency.Gold => pack == 0 ? buyer.GoldPack : buyer.PremiumGoldPack,
             Currency.Ooze => Core.GetOozePackage(buyer.Tuning, buyer.XpLevel, pack),
             _ when pack == 0 => buyer.Tuning.Read<Pack>(Find(currency).Row).Amount,
             _ => buyer.Tuning.Read<Pack>(Find(currency).Row).PremiumAmount,

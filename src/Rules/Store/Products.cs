@@ -11,6 +11,9 @@ namespace Rules;
 /// <param name="PremiumGoldPack">The gold pack for money, by which the gold of bundles is measured.</param>
 public sealed record Buyer(TuningDB Tuning, Func<string, int> Constant, int Day, int XpLevel, int GoldPack, int PremiumGoldPack)
 {
+    /// <summary>Before the first stall opens, a pack would hold next to nothing.</summary>
+    public int PremiumGoldPack { get; } = Math.Max(PremiumGoldPack, Constant("PremiumGoldPackageMin"));
+
     public bool IsHoliday => EventCalendar.IsHolidayWeek(GameCalendar.WeekOfDay(Day));
 
     public int PremiumOozePack => Core.GetOozePackage(Tuning, XpLevel, 1);
