@@ -192,7 +192,7 @@ sealed class BossResults(BossFight fight) : ModeResults
     public override string Title => fight.Title;
     public override string Score => $"{LanguageManager.Get("damage_dealt")} {IntX.GuccifyMe(fight.Result?.Damage ?? 0).In(Token.Gold)}";
     public override string VictoryText => LanguageManager.Get("boss_defeated_title");
-    public override string DefeatText => LanguageManager.Get("results_fight_ended");
+    public override string DefeatText => isOvertime ? LanguageManager.Get("results_fight_ended") : base.DefeatText;
     public override string? Note =>
         IsVictorious ? null : LanguageManager.Get(isOvertime ? "results_round_10_reached" : "boss_keeps_wounds");
     public override IReadOnlyList<Reward> Rewards => fight.Rewards;
