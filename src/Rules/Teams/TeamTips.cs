@@ -123,14 +123,17 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     {
         var (before, after) = (Risers(team), Raise(Risers(team)));
         var (hero, risen) = before.Zip(after).MaxBy(static hero => LevelOf(hero.Second) - LevelOf(hero.First));
-        if (LevelOf(risen) > LevelOf(hero))
+        if (LevelOf(risen) > LevelOf(hero) && Gains(hero))
             yield return new(TipKind.Level, LevelWorth * (Strength(team, after) - Strength(team, before)), hero, Amount: LevelOf(risen));
-        foreach (var poor in before.Where(hero => !IsCapped(hero.Standing)).OrderBy(LevelOf))
+        foreach (var poor in before.Where(hero => !IsCapped(hero.Standing) && Gains(hero)).OrderBy(LevelOf))
             if (HeroCosts.FindLacking(tuning, LevelOf(poor), Balance) is { } currency)
             {
                 var price = HeroCosts.LevelUp(tuning, LevelOf(poor)).First(cost => cost.Currency == currency).Amount;
                 yield return new(TipKind.Save, 0, poor, Amount: (int)(price - Balance(currency)), Currency: currency);
             }
+
+        // Above the common level only the fighter themselves gains by another one.
+        bool Gains(TeamMember hero) => lifted is not { } common || LevelOf(hero) <= common || team.Exists(member => member.Id == hero.Id);
     }
 
     /// <summary>Nobody of the team is used up for another one's rank.</summary>

@@ -70,6 +70,17 @@ public class TeamTipsTests
     }
 
     [Fact]
+    public void Levels_above_the_common_one_do_nothing_for_those_who_stay_below()
+    {
+        var owned = Company([Joe, Smith, Roxy, Hado, Mohawk, Pixie, Zen]);
+        var cap = HeroLevels.GetLevelCap(tables.Tuning, new(1, 0));
+        for (var i = 0; i < 6; i++)
+            owned[i] = owned[i] with { Standing = i == 5 ? new(cap, 0) : new(cap + 1, 3) };
+        foreach (var gold in (int[])[0, 900_000])
+            Assert.DoesNotContain(Advise(owned, [owned[6]], gold, lifts: true), static tip => tip.Kind is TipKind.Level or TipKind.Save);
+    }
+
+    [Fact]
     public void There_are_always_three()
     {
         Assert.Equal(3, Advise([Joe]).DistinctBy(static tip => (tip.Kind, tip.Fighter)).Take(TeamTips.Shown).Count());
