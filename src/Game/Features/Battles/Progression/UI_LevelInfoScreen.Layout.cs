@@ -80,6 +80,7 @@ public sealed partial class UI_LevelInfoScreen
             enemies[slot].LevelLabel.InFront(1);
             inside.Add(enemies[slot]);
         }
+        inside.Add(danger); // no hat covers a word
         powerLabel = Kit.Loud("", Token.Heading, 130).Left().At(-24, 0);
         return new Node(
             "enemies",
@@ -90,7 +91,7 @@ public sealed partial class UI_LevelInfoScreen
         );
     }
 
-    /// <summary>A boss's own light, and above the fighters what the boss can do. All of it stands behind them.</summary>
+    /// <summary>A boss's own light behind the fighters. What the boss can do is told above them.</summary>
     Node BossShow()
     {
         var top = view.Y / 2;
@@ -109,6 +110,6 @@ public sealed partial class UI_LevelInfoScreen
             Kit.Part("white").Sized(view.X, view.Y).Tinted(Look.Deep.WithAlpha(0.45f)),
             Kit.Ambience(Look, view.X, view.Y)
         );
-        return new Node("boss", bossAir, bossLight, danger);
+        return new Node("boss", bossAir, bossLight);
     }
 }

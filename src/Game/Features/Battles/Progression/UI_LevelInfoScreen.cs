@@ -9,7 +9,9 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
 {
     static Ref<UI_LevelInfoScreen> instance;
 
-    const float BossSize = 1.25f;
+    /// <summary>Behind there is less room above the head.</summary>
+    const float BossSize = 1.25f,
+        BossSizeBehind = 1.1f;
 
     LevelData data = null!;
 
@@ -100,7 +102,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         if (boss is null)
             return;
         var place = enemies[boss.TeamIndex];
-        place.EnemySprite.Node.Scale = new(BossSize);
+        place.EnemySprite.Node.Scale = new(boss.TeamIndex < 3 ? BossSize : BossSizeBehind);
         bossLight.Node.Position = place.Node.Position + new Vector2(0, 80);
         bossLight.Colour = ColorList.GetHighlightColor(boss.Faction, 0.8f);
         bossLabel.Text = $"{LanguageManager.Get("boss")}  {boss.DisplayName.In(Token.Gold)}";
