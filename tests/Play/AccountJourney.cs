@@ -34,6 +34,8 @@ public sealed class AccountJourney
         game.Play("tap yes", "wait 0.6", "tap back", "wait 0.6", "tap login", "wait 0.4");
         game.Play("type joe@market.com", "key tab", "type secrets", "key enter", "wait 1");
         Assert.True(Shows("login_wrong"));
+        game.Play("tap yes", "wait 0.6", "key backspace", "key enter", "wait 1");
+        Assert.True(Shows("feedback_account_loaded"));
     }
 
     [Fact]

@@ -135,7 +135,15 @@ public sealed partial class UI_LoginPopup : PopupHelper
     void OnPlayFaberror(CallError error)
     {
         SoundManager.Deny();
-        Ask(LanguageManager.Get("oooops"), error.Sentence, () => ShowLoading(false));
+        Ask(
+            LanguageManager.Get("oooops"),
+            error.Sentence,
+            () =>
+            {
+                ShowLoading(false);
+                (IsRegister ? inputEmail : inputPassword).Focus();
+            }
+        );
     }
 
     static void Ask(string title, string text, Action yes) =>
