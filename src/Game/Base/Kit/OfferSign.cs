@@ -56,7 +56,7 @@ public sealed class OfferSign : Component
             Motion.Follow([Node]);
         Node.Active = true;
         Picture.Enabled = hero == HeroName.None;
-        if (HeroDB.GetRawData(hero) is { } raw)
+        if (hero != HeroName.None && HeroDB.GetRawData(hero) is { } raw)
         {
             if (fighter is null)
                 Picture.Holding(fighter = Kit.LargeFighter(0.2f).At(0, -40));
