@@ -49,7 +49,6 @@ public sealed class UI_AllTimeRecordsPopup_Widget : Component, IShows<(AllTimeRe
     {
         var row = Kit.RankRow("trophy_big");
         var medal = Kit.Icon(Kit.Atlas, FameLooks.MedalOf(HofEvents.Arena), 92).At(54 - Kit.PageWidth / 2, 2);
-        row.Rank.Node.Active = false;
         var widget = new UI_AllTimeRecordsPopup_Widget { row = row, medal = medal };
         medal.Holding(Kit.Touch(92, 92, widget.OnMedalClicked).Named("record medal"));
         return row.Holding(medal).Node.Add(widget);
@@ -68,5 +67,6 @@ public sealed class UI_AllTimeRecordsPopup_Widget : Component, IShows<(AllTimeRe
                 ScoreText = Kit.Amount(ranked.Points(data.Record.ParsedScore)),
             }
         );
+        row.Rank.Node.Active = false; // the medal lies there
     }
 }
