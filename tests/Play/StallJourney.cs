@@ -52,6 +52,21 @@ public sealed class StallJourney
         Assert.False(First.IsOpen);
     }
 
+    [Fact]
+    public void A_run_is_priced_and_paid_by_the_level_of_its_own_stall()
+    {
+        using var game = WithStall("2 1 4");
+        game.World.Backend.Edit(PlayFabLogin.PlayFabID!, static player => player.Records.Get(StallRecord.Key)[1].Level = 2);
+        game.Play("restart", "tap dot#2", "wait 2");
+        game.Tap("open stall");
+        game.Restart();
+        Pass(game, StoreManager.StoresData[WeaponType.Pipe].Duration);
+        game.Play("tap dot#2", "wait 2");
+        game.Tap("collect stall");
+        game.Play("wait 2"); // a pizza has come meanwhile
+        game.Restart();
+    }
+
     /// <summary>For a moment the run looks finished, until the backend corrects the clock.</summary>
     [Fact]
     public void A_run_goes_on_after_the_clock_was_set_back_by_days()
