@@ -105,5 +105,5 @@ static class UI_HallOfFamePopup_StatsPage
     }
 
     static IEnumerable<Node> Section(string title, IEnumerable<Node> facts) =>
-        facts.Chunk(2).Select(static pair => Kit.Across(Token.S12, pair).Node).Prepend(Kit.Section(title).Node);
+        facts.Chunk(2).Select(pair => Kit.Across(Token.S12, pair).Named(title).Node).Prepend(Kit.Section(title).Node);
 }
