@@ -9,7 +9,7 @@ static class FameFunctions
     /// <summary>What a regular player adds to a counter in a day.</summary>
     static readonly Dictionary<MivvoStats, double> perDay = new()
     {
-        [Guild_SoloSpawn] = 2.4,
+        [Guild_SoloSpawn] = 0.4, // one win in five finds a boss
         [Guild_SoloDefeat] = 2,
         [Guild_MVP] = 0.15,
         [Count_Summon] = 9,
