@@ -120,11 +120,18 @@ public static class Guilds
     /// <summary>When members cannot leave. A boss hunt holds them only once something has been achieved.</summary>
     static string StayText(bool hasHunted)
     {
-        var (its, left) = (WeeksEvent, Kit.TimeText(WeeksEvent.NextTurn - CloudStats.MivvoNow));
+        var its = WeeksEvent;
         return LanguageManager.Get(
                 UserData.IsMechWeek && !hasHunted ? "guild_leave_held_hunt" : "guild_leave_held",
                 LanguageManager.Get(its.Title)
-            ) + $"\n{LanguageManager.Get(its.IsOn ? "kit_ends_in" : "guild_starts_in")} {left}";
+            ) + $"\n{LanguageManager.Get(its.IsOn ? "kit_ends_in" : "guild_starts_in")} {TimeTo(its.NextTurn)}";
+    }
+
+    /// <summary>Without seconds, because it stands still in a sentence.</summary>
+    static string TimeTo(DateTime end)
+    {
+        var left = end - CloudStats.MivvoNow;
+        return left.Days > 0 ? Kit.TimeText(left) : Core.TimerFromMinutes((int)Math.Ceiling(left.TotalMinutes));
     }
 
     /// <summary>Asks first; or says why the guild cannot be left, and until when.</summary>
@@ -174,7 +181,7 @@ public static class Guilds
     public static void AskToRemove(GuildMember member)
     {
         if (member.Profile.DaysSinceLastLogin < GuildRules.InactiveDays && !UserData.MyGuildData!.IsQuittable)
-            TellHeld(LanguageManager.Get("guild_remove_held_until", Kit.TimeText(UserData.WeeklyTime - CloudStats.MivvoNow)));
+            TellHeld(LanguageManager.Get("guild_remove_held_until", TimeTo(UserData.WeeklyTime)));
         else
             Confirm(
                 "guild_remove_member_title",
