@@ -31,6 +31,7 @@ public class BadWordTests
 
     [Theory]
     [InlineData("ARSCHLOCH", "")]
+    [InlineData("ARSCHLÖCHER", "")]
     [InlineData("LATERNEN", "Kein Arschloch hier")]
     public void A_guild_is_named_in_its_leaders_language(string name, string motto) =>
         Assert.Equal("feedback_input_bad_words", GuildRules.FaultOf(name, motto, "German"));

@@ -13,6 +13,7 @@ public static partial class BadWords
         ["German"] = new(
             [
                 "arschloch",
+                "arschlöch",
                 "fotze",
                 "gefickt",
                 "hurensohn",
@@ -30,7 +31,25 @@ public static partial class BadWords
         ),
         ["French"] = new(
             ["connard", "connasse", "encul", "enfoiré", "enfoire", "putain", "salope", "tapette"],
-            ["batard", "bâtard", "bite", "bites", "chier", "couilles", "fdp", "merde", "niquer", "ntm", "pd", "pédé", "pute", "putes"]
+            [
+                "batard",
+                "batards",
+                "bâtard",
+                "bâtards",
+                "bite",
+                "bites",
+                "chier",
+                "couilles",
+                "fdp",
+                "merde",
+                "niquer",
+                "ntm",
+                "pd",
+                "pédé",
+                "pédés",
+                "pute",
+                "putes",
+            ]
         ),
         ["Spanish"] = new(
             ["cabron", "cabrón", "chingad", "gilipoll", "hijueput", "malparid", "maricon", "maricón", "pendej"],
