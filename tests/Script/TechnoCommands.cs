@@ -30,6 +30,11 @@ static class TechnoCommands
                     record.fights.Add(rules.GetFightTrophies(record.fights.Count, record.division ?? 0));
                     record.opponents.Add(player.Records.Array(UserDataType.TechnoMatches)[0]!.ToJsonString());
                 }
+                // The opponent who is still there stands for the next fight.
+                player.Records.Array(UserDataType.TechnoMatches)[0]!["StatValue"] = rules.GetFightTrophies(
+                    record.fights.Count,
+                    record.division ?? 0
+                );
                 (record.hps[0], record.hps[^2], record.hps[^1]) = (record.hpMaxs[0] * 2 / 5, record.hpMaxs[^2] / 5, 0);
             }
         );
