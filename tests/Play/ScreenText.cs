@@ -70,7 +70,8 @@ static partial class ScreenText
     {
         if (node.Get<HeroWidget>() is { } card)
             return $"({card.ProfileSprite.Name} {card.RankSprite?.Name}) {card.LevelLabel?.Text}".Replace("portrait_full_", "").TrimEnd()
-                + (card.CheckmarkNode is { Node.Active: true } ? " (check)" : "");
+                + (card.CheckmarkNode is { Node.Active: true } ? " (check)" : "")
+                + string.Concat(node.FindAll<Bar>().Select(static health => " " + FillOf(health)));
         if (node.Get<Bar>() is { } bar)
             return FillOf(bar);
         if (node.Get<Label>() is { Text.Length: > 0 } label)
