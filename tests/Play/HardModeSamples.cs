@@ -20,4 +20,8 @@ public sealed class HardModeSamples : Samples
 
     [Sample]
     const string Island = "open CampaignZone; wait 1; tap to hard mode; wait 1";
+
+    /// <summary>The levels of the first day are won.</summary>
+    [Change]
+    const string Waiting = "give HardModeLevel 3; open HardMode";
 }

@@ -27,4 +27,7 @@ public sealed class SewerSamples : Samples
 
     [Change]
     const string Claimed = Milestones + "; tap claim; wait 1";
+
+    [Change]
+    const string UsedUp = "sewerlimit Red; open Sewer; tap sewer 1; wait 1";
 }

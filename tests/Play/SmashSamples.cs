@@ -13,6 +13,9 @@ public sealed class SmashSamples : Samples
     const string City = Open;
 
     [Sample]
+    const string Banner = "open Guild; tap tab#3";
+
+    [Sample]
     const string Boss = OpenBoss;
 
     [Sample]

@@ -75,4 +75,7 @@ public sealed class TechnoRunSamples : Samples
 
     [Sample<UI_TechnoArena_RunResults>(NewGame = true)]
     const string Perfect = TechnoSamples.Start + "technowins 10; " + TechnoSamples.Open + "tap start; wait 1";
+
+    [Change]
+    const string NextRing = Perfect + "; tap end run; wait 1";
 }

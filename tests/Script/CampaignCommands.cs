@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Engine;
+using Game;
 using Game.Progression;
 using Game.Summon;
 using Rules;
@@ -18,6 +19,20 @@ static class CampaignCommands
             XpUnlocksManager.LaunchUnlockPopup(feature);
         else
             XpUnlocksManager.LaunchUnlockPopup(Enum.Parse<XpUnlocksManager.LocalUnlockType>(what, true));
+    }
+
+    /// <summary>"sewerlimit Red": today's wins in a faction's sewer are used up.</summary>
+    [Command("sewerlimit FACTION")]
+    static IEnumerator UseUpSewer(string faction)
+    {
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+                player
+                    .Records.Get(GrantBook.Key)
+                    .Raise(SewerRules.GetDailyKey(Enum.Parse<Enums.ColorType>(faction)), SewerRules.MAX_DAILY_ATTEMPTS)
+        );
+        return GameCommands.Give("Gems 0");
     }
 
     /// <summary>Taps through whatever the lantern lighter has to say now.</summary>
