@@ -24,7 +24,7 @@ public sealed class BingoJourney
         game.Restart();
         Assert.Equal((5, 75), (Bingo.SpinIndex, Inventory.BingoTickets));
 
-        game.Play("event BingoWeek");
+        game.Play("event BingoWeek", "expect spin = Draw 5");
         while (!Bingo.IsAnyCardReady)
             game.Play("tap spin", "tap spin", "wait 1.5");
         Assert.Equal(80 - Bingo.SpinIndex, Inventory.BingoTickets);

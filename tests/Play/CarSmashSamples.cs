@@ -22,4 +22,7 @@ public sealed class CarSmashSamples : Samples
 
     [Change]
     const string Sent = Send + "; tap drink; wait 1";
+
+    [Change]
+    const string NextCar = Picker + "; tap offer; wait 1.5";
 }
