@@ -35,4 +35,7 @@ public sealed class BeginnerSamples : Samples
 
     [Sample]
     const string QuestNote = "wait 1; tap recruit quest";
+
+    [Change]
+    const string Earned = "tap open stall; wait 1; away 1";
 }
