@@ -87,10 +87,19 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     public List<TeamTip> Find()
     {
         lifted = LiftsHeroes ? HeroLevels.GetLiftedLevel(Owned.Select(LevelOf)) : null;
-        var all = FindAll().OrderByDescending(static tip => tip.Gain).ToList();
+        List<TeamTip> all = [];
+        foreach (var tip in FindAll().OrderByDescending(static tip => tip.Gain))
+            if (!all.Exists(better => Replaces(better, tip) || Replaces(tip, better)))
+                all.Add(tip);
         var best = all.DistinctBy(static tip => tip.Kind).ToList();
         return [.. best, .. all.Except(best).Where(static tip => tip.Gain > 0), new(TipKind.AnyLine), new(TipKind.AnyLevel)];
     }
+
+    /// <summary>Whoever is to leave needs no better place or rank.</summary>
+    static bool Replaces(TeamTip join, TeamTip tip) =>
+        join.Kind == TipKind.Join
+        && tip.Kind is TipKind.Front or TipKind.Promote or TipKind.Gather
+        && (tip.Fighter == join.Other || tip.Other == join.Other);
 
     int? lifted;
 
@@ -122,8 +131,14 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     IEnumerable<TeamTip> FindLevels(List<TeamMember> team)
     {
         var (before, after) = (Risers(team), Raise(Risers(team)));
-        var (hero, risen) = before.Zip(after).MaxBy(static hero => LevelOf(hero.Second) - LevelOf(hero.First));
-        if (LevelOf(risen) > LevelOf(hero) && Gains(hero))
+        // Among equals the strongest is named: another tip may replace the weakest.
+        var (hero, risen) = before
+            .Zip(after)
+            .Where(hero => LevelOf(hero.Second) > LevelOf(hero.First) && Gains(hero.First))
+            .OrderBy(static hero => LevelOf(hero.First))
+            .ThenByDescending(hero => PowerOf(hero.First))
+            .FirstOrDefault();
+        if (hero is not null)
             yield return new(TipKind.Level, LevelWorth * (Strength(team, after) - Strength(team, before)), hero, Amount: LevelOf(risen));
         foreach (var poor in before.Where(hero => !IsCapped(hero.Standing) && Gains(hero)).OrderBy(LevelOf))
             if (HeroCosts.FindLacking(tuning, LevelOf(poor), Balance) is { } currency)

@@ -35,6 +35,13 @@ public class TeamTipsTests
         Assert.Equal((TipKind.Join, Ash, Smith), (stronger.Kind, stronger.Fighter!.Raw._name, stronger.Other!.Raw._name));
     }
 
+    [Fact]
+    public void Nobody_is_moved_and_replaced_at_once()
+    {
+        var shown = Advise([Pixie, Stone, Joe, Sarah, Mohawk, Smith], home: [Ash]).Take(TeamTips.Shown);
+        Assert.Single(shown, static tip => tip.Fighter?.Raw._name == Smith || tip.Other?.Raw._name == Smith);
+    }
+
     /// <summary>Somebody better has no levels yet. Below level 20 they cost nothing to move.</summary>
     [Theory]
     [InlineData(19, TipKind.Join)]
