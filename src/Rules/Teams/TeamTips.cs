@@ -186,7 +186,7 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
             if (places.Find(member => IsStronger(Heir(hero, member), member)) is { } other)
             {
                 places.Remove(other);
-                var heir = IsStronger(hero, other) ? hero : Heir(hero, other);
+                var heir = Heir(hero, other);
                 yield return new(TipKind.Join, PowerOf(heir) - PowerOf(other), hero, other, heir == hero ? 0 : LevelOf(heir));
             }
     }
