@@ -13,6 +13,9 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
     const float BossSize = 1.25f,
         BossSizeBehind = 1.1f;
 
+    /// <summary>A boss in the first place steps so far from the frame, which would cut off what it holds.</summary>
+    const float StepIn = 36;
+
     LevelData data = null!;
 
     /// <summary>How far ahead of the player's level the player looks, and how far they may: up to the chapter's boss.</summary>
@@ -98,12 +101,15 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         {
             Tweens.Complete(enemy.EnemySprite.Node);
             enemy.EnemySprite.Node.Scale = Vector2.One;
+            enemy.EnemySprite.Node.Parent!.X = 0;
         }
         if (boss is null)
             return;
         var place = enemies[boss.TeamIndex];
         place.EnemySprite.Node.Scale = new(boss.TeamIndex < 3 ? BossSize : BossSizeBehind);
-        bossLight.Node.Position = place.Node.Position + new Vector2(0, 80);
+        var side = boss.TeamIndex == 0 ? StepIn : 0;
+        place.EnemySprite.Node.Parent!.X = side;
+        bossLight.Node.Position = place.Node.Position + new Vector2(side, 80);
         bossLight.Colour = ColorList.GetHighlightColor(boss.Faction, 0.8f);
         bossLabel.Text = $"{LanguageManager.Get("boss")}  {boss.DisplayName.In(Token.Gold)}";
         skillGround.Show(Kit.Atlas, "skill_bg_" + boss.Faction, 80);
