@@ -48,7 +48,7 @@ public sealed class FirstHourJourney
 
         while (Fight())
             Assert.True(Statistics.CampaignLevel < 30, "Whoever never trains wins all the same.");
-        Assert.True(Stalls.Count > 1, "The first defeat comes before the second stall.");
+        Assert.True(Statistics.CampaignLevel >= LevelManager.GetCampaignData(0).BossLevel, "The first defeat comes before the first boss.");
         Obey();
         Assert.True(Inventory.HighestHeroLevel > 1, "Nobody shows the loser how fighters grow.");
         GoHome();

@@ -10,10 +10,10 @@ public static class Enemies
     static readonly Chapter[] Chapters =
     [
         new(10, Faction.Red, "Figaro", 136),
-        new(25, Faction.Green, "Teepo", 142),
-        new(45, Faction.Yellow, "Abe", 128),
-        new(70, Faction.Blue, "Sarge", 107),
-        new(100, Faction.Purple, "Rampage", 102),
+        new(25, Faction.Green, "Teepo", 126),
+        new(45, Faction.Yellow, "Abe", 122),
+        new(70, Faction.Blue, "Sarge", 113),
+        new(100, Faction.Purple, "Rampage", 104),
         new(130, Faction.White, "Shadow"),
         new(165, Faction.Red, "Baron"),
         new(205, Faction.Green, "Snake"),
