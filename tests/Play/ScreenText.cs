@@ -55,7 +55,7 @@ static partial class ScreenText
         // Rows that have scrolled lie in another order than they are seen in.
         var alike = children
             .GroupBy(static child => (child.Name, Parts: child.Components.Count, Children: child.Children.Count))
-            .Where(static group => group.Count() > Rows + 1 && group.Key.Children > 0);
+            .Where(static group => group.Count() > 6 && group.Key.Children > 0);
         foreach (var rows in alike.ToList())
         {
             var sorted = rows.OrderBy(static row => -MathF.Round(row.Y / 8)).ThenBy(static row => row.X).Take(Rows).ToList();
