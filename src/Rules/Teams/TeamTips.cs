@@ -95,11 +95,9 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
         return [.. best, .. all.Except(best).Where(static tip => tip.Gain > 0), new(TipKind.AnyLine), new(TipKind.AnyLevel)];
     }
 
-    /// <summary>Whoever is to leave needs no better place or rank.</summary>
+    /// <summary>Whoever is to leave needs no better place, rank or level.</summary>
     static bool Replaces(TeamTip join, TeamTip tip) =>
-        join.Kind == TipKind.Join
-        && tip.Kind is TipKind.Front or TipKind.Promote or TipKind.Gather
-        && (tip.Fighter == join.Other || tip.Other == join.Other);
+        join.Kind == TipKind.Join && tip.Kind is not TipKind.Join && (tip.Fighter == join.Other || tip.Other == join.Other);
 
     int? lifted;
 

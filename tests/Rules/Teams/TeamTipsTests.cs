@@ -42,6 +42,19 @@ public class TeamTipsTests
         Assert.Single(shown, static tip => tip.Fighter?.Raw._name == Smith || tip.Other?.Raw._name == Smith);
     }
 
+    /// <summary>The only one without levels is the first that Gold would go to.</summary>
+    [Theory]
+    [InlineData(300)]
+    [InlineData(20000)]
+    public void Nobody_is_raised_and_replaced_at_once(int gold)
+    {
+        var owned = Company([.. sound, Ash]);
+        for (var i = 0; i < sound.Length; i++)
+            owned[i] = owned[i] with { Standing = new(sound[i] == Smith ? 1 : 5, 0) };
+        var shown = Advise(owned, [.. owned.Take(6)], gold).Take(TeamTips.Shown);
+        Assert.Single(shown, static tip => tip.Fighter?.Raw._name == Smith || tip.Other?.Raw._name == Smith);
+    }
+
     /// <summary>Somebody better has no levels yet. Below level 20 they cost nothing to move.</summary>
     [Theory]
     [InlineData(19, TipKind.Join)]
