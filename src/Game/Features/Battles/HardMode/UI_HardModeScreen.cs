@@ -97,7 +97,8 @@ public sealed class UI_HardModeScreen : PopupHelper
         // Until the next stage opens there is no boss to count.
         bossCount.Node.Active = !(cooldown.Node.Active = level.InCooldown);
         bossCountLabel.Text =
-            Record.IsBigBossBeat() ? LanguageManager.Get("hardmode_claim_last")
+            Statistics.Progress.HardMode.IsHardModeFinished ? LanguageManager.Get("hardmode_finished")
+            : Record.IsBigBossBeat() ? LanguageManager.Get("hardmode_claim_last")
             : Record.IsBigBossReady() ? LanguageManager.Get("hardmode_boss_ready")
             : LanguageManager.Get("hardmode_defeated", beaten, HardModeRecord.BOSS_REQ);
         gifts.Show(beaten, [.. Enumerable.Range(0, HardModeRecord.TOTAL_GIFTS).Select(Gift)], _ => CollectGifts());
