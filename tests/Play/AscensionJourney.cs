@@ -164,6 +164,14 @@ public sealed class AscensionJourney
         Assert.Equal(isLit, EasyPromotions.IsNotifiable);
     }
 
+    [Fact]
+    public void Promote_all_leaves_out_what_would_cost_a_new_player_their_full_team()
+    {
+        using var game = new Journey();
+        game.Play("give Jade, Jade, Jade, Joe, Smith, Hado, Ruby, Nyx, Progress_Campaign 3", "open Ascend", "tap promote all", "wait 0.4");
+        game.Play("expect confirm = Promote 1", "tap pair#2", "expect confirm = Promote 2");
+    }
+
     [Theory]
     [InlineData(1, 5, "The lantern requires stall level 25.")]
     [InlineData(2, 5, "The lantern requires stall level 25 and Hard Stage 5.")]

@@ -10,13 +10,27 @@ public static class EasyPromotions
     /// <summary>Stored while the player has seen the screen and chosen to leave a promotion undone.</summary>
     const string READY_TO_ASCEND_NOTI = "ReadyToAscendNoti";
 
-    /// <summary>A new player is not sent to a promotion that breaks up their only full team.</summary>
+    /// <summary>A new player is not sent to a promotion that breaks up their only team.</summary>
     public static bool IsEasyAscendReady =>
-        UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [var first] && LeavesFullTeam(first);
+        UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [var first] && LeavesTeam(first.Fodder);
+
+    /// <summary>As many places can be filled as before.</summary>
+    static bool LeavesTeam(IEnumerable<HeroData> fodder) => CountPlaces(Inventory.Heroes.Except(fodder)) >= CountPlaces(Inventory.Heroes);
 
     /// <summary>No fighter may be in a team twice.</summary>
-    static bool LeavesFullTeam(Promotion promotion) =>
-        Inventory.Heroes.Except(promotion.Fodder).DistinctBy(static hero => hero.HeroIndex).Count() >= BattleTeam.Size;
+    static int CountPlaces(IEnumerable<HeroData> heroes) =>
+        Math.Min(BattleTeam.Size, heroes.DistinctBy(static hero => hero.HeroIndex).Count());
+
+    /// <summary>Those that would leave the player with a smaller team.</summary>
+    internal static IEnumerable<Promotion> FindCostly(IEnumerable<Promotion> promotions)
+    {
+        List<HeroData> used = [];
+        foreach (var promotion in promotions)
+            if (LeavesTeam(used.Concat(promotion.Fodder)))
+                used.AddRange(promotion.Fodder);
+            else
+                yield return promotion;
+    }
 
     /// <summary>The lobby's badge.</summary>
     public static bool IsNotifiable => !IsReminderOff && IsEasyAscendReady;

@@ -26,7 +26,11 @@ public sealed class UI_AscendAllSummary : PopupHelper
             )
         );
 
-    protected override void Setup() => Refresh();
+    protected override void Setup()
+    {
+        skipped.UnionWith(EasyPromotions.FindCostly(Pairs)); // the player may still tick them
+        Refresh();
+    }
 
     void Refresh()
     {
