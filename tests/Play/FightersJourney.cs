@@ -44,6 +44,16 @@ public sealed class FightersJourney
         Assert.Equal(level + 1, Inventory.GetHeroFromInstanceID(second.InstanceID)!.Progress.Level);
     }
 
+    [Fact]
+    public void The_arrows_lead_on_to_the_next_fighter_after_a_level_that_changes_the_order()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 5, Jade 5, Ruby 5", "wealth 1000000", "open Heroes", "wait 1", "tap cards/card#2", "wait 1");
+        var third = UI_HeroesPage.GetHeroOrder()[2];
+        game.Play("tap level up", "wait 0.5", "tap next", "wait 0.5");
+        Assert.Equal(third, UI_HeroDetailsPopup._heroData);
+    }
+
     [Theory]
     [InlineData("tap White")]
     [InlineData("tap promotion", "wait 1", "key Escape")]

@@ -9,6 +9,7 @@ public sealed partial class UI_HeroesPage : Component
     const int WIDGETS_MAX = 60;
 
     List<HeroWidget> heroWidgets = [];
+    List<HeroData> order = [];
     ColorType currentFilter = ColorType.None;
     int _frameCheck = -1;
     bool setup,
@@ -63,10 +64,13 @@ public sealed partial class UI_HeroesPage : Component
                 .ThenByDescending(hero => hero.HeroIndex),
         ];
 
-    /// <summary>The neighbour in the unfiltered order; nobody before the first and after the last.</summary>
-    public static HeroData? GetNextHero(HeroData centerHero, bool rightArrow)
+    /// <summary>
+    /// The neighbour in the unfiltered order; nobody before the first and after the last. Levels that are won meanwhile change no places,
+    /// so that the arrows lead to everybody.
+    /// </summary>
+    public HeroData? GetNextHero(HeroData centerHero, bool rightArrow)
     {
-        var heroes = GetHeroOrder();
+        List<HeroData> heroes = [.. order.Intersect(Inventory.Heroes)];
         if (UI_HardBoostScreen.Instance is not null)
             heroes.RemoveAll(hero => !hero.Progress.IsGrandMaster);
         return heroes.ElementAtOrDefault(heroes.IndexOf(centerHero) + (rightArrow ? 1 : -1));
@@ -77,7 +81,8 @@ public sealed partial class UI_HeroesPage : Component
     /// <summary>Draws the cards anew, in the order of the list and for the chosen faction.</summary>
     void RefreshWidgets()
     {
-        var heroes = GetHeroOrder();
+        order = GetHeroOrder();
+        List<HeroData> heroes = [.. order];
         var cards = hasMore ? Math.Min(heroes.Count, WIDGETS_MAX) : heroes.Count;
         if (cards > heroWidgets.Count)
             heroWidgets.AddRange(HeroWidgetsManager.Get(cards - heroWidgets.Count, grid.Node, typeof(UI_HeroesPage)) ?? []);

@@ -98,7 +98,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     // ---------- for the screens that lie over it ----------
 
-    public HeroData? GetNextHero(HeroData centerHero, bool isRightArrow) => UI_HeroesPage.GetNextHero(centerHero, isRightArrow);
+    public HeroData? GetNextHero(HeroData centerHero, bool isRightArrow) => HeroesPage.GetNextHero(centerHero, isRightArrow);
 
     public void ReturnFromCatalog()
     {
