@@ -47,7 +47,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_account_leaves_no_friends_and_no_messages_behind()
+    public void A_deleted_account_leaves_no_friends_no_messages_and_no_records_behind()
     {
         var (one, two) = (client.PlayerId, Become("device-two"));
         client.Call(new FriendRequestsCall([one], []));
@@ -55,9 +55,20 @@ public sealed class SocialTests : IDisposable
         client.Call(new AcceptFriendsCall([two], []));
         Post(two, "hello");
         Post(ChatCall.ToGlobal, "hello, all");
+        client.Ask(Requests.SetDisplayName, new() { ["displayName"] = "Gone_Soon" });
+        client.Edit(player =>
+        {
+            GuildRoom.Announce(player, "anywhere", "chat_guild_joined", player.World.Me);
+            BestRanks.Record(player, HofEvents.Arena, player.Week - 1, 0, 5000);
+        });
         client.Call(new DeleteAccountCall());
         Become("device-two");
-        client.Edit(player => Assert.DoesNotContain(one, player.World.Store.Stamp("friends") + player.World.Store.Stamp("chat")));
+        client.Edit(player =>
+        {
+            var left = string.Join('\n', ((string[])["friends", "chat", "fame records"]).Select(player.World.Store.Stamp));
+            Assert.DoesNotContain(one, left);
+            Assert.DoesNotContain("Gone_Soon", left);
+        });
     }
 
     [Fact]

@@ -65,7 +65,8 @@ static class SettingsFunctions
         GuildApplications.Withdraw(player.World, player.Id);
         if (Guilds.Advance(player) is { } guild)
             Guilds.Dismiss(player, player.Id, guild);
-        ChatLog.Forget(player.World, player.Id);
+        ChatLog.Forget(player.World.Me);
+        PastBoards.Forget(player.World.Me);
         player.DeleteAccount();
         return player.Claims;
     }

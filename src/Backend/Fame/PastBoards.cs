@@ -53,6 +53,14 @@ public static class PastBoards
             world.Store.Set(RecordsKind, ranked.ToString(), winner);
     }
 
+    /// <summary>A record without a holder is not shown, and would still stand against every weaker winner.</summary>
+    public static void Forget(Profile who)
+    {
+        foreach (var (ranked, record) in who.World.Store.All<AllTime>(RecordsKind))
+            if (record.Id == who.Id)
+                who.World.Store.Remove(RecordsKind, ranked);
+    }
+
     /// <summary>Reads the weeks that have ended since the last time.</summary>
     public static void CatchUp(Population world)
     {

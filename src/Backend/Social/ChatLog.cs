@@ -35,12 +35,20 @@ sealed class ChatLog(Population world, string room, int kept)
 
     public void Remove(Func<ChatLine, bool> which) => Save(Lines.Where(line => !which(line)));
 
-    /// <summary>Takes what somebody wrote, and what was written to them, out of every room.</summary>
-    public static void Forget(Population world, string playerId)
+    /// <summary>Takes what somebody wrote, what was written to them, and the lines that name them out of every room.</summary>
+    public static void Forget(Profile who)
     {
-        foreach (var room in world.Store.All<List<ChatLine>>(Kind))
-            if (room.Value.RemoveAll(line => line.From == playerId || line.To == playerId) > 0)
-                world.Store.Set(Kind, room.Key, room.Value);
+        var store = who.World.Store;
+        foreach (var room in store.All<List<ChatLine>>(Kind))
+            if (room.Value.RemoveAll(IsAboutThem) > 0)
+                store.Set(Kind, room.Key, room.Value);
+
+        // The game's own lines carry the id too, as the player may have had another name then.
+        bool IsAboutThem(ChatLine line) =>
+            line.From == who.Id
+            || line.To == who.Id
+            || line.Id.Contains(who.Id)
+            || who.Name is { } name && line.Facts?.ContainsValue(name) == true;
     }
 
     void Save(IEnumerable<ChatLine> lines) => world.Store.Set(Kind, room, lines.OrderBy(line => line.At).TakeLast(kept).ToList());
