@@ -167,6 +167,10 @@ public sealed class BeginningJourney
         using var game = Begin();
         game.Play("give Joe 1, Ash 1, Gold 5000, Progress_Campaign 9, XpLevel 3", "stalls 1 1 1 5", "wait 2");
         game.Play("fight Campaign", "until continue", "expect continue = Continue", "tap continue");
+        Obey(game, static () => IsPointing, "The lesson");
+        game.Host.TapAt(Aim.Centre(Stage.Root.Find("player")!.Find("avatar")!));
+        game.Play("wait 1");
+        Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState); // the lesson is given once, so no stray tap ends it
         Obey(game, static () => Inventory.HighestHeroLevel > 1, "The training");
         Assert.False(TutorialManager.HeroLevelUpTutorialOn);
         game.Restart();

@@ -152,9 +152,10 @@ public sealed class TutorialPointer : Component
 
     void OnMissed()
     {
-        // The way into the settings stays open: whoever has an account already logs in there.
+        // During the first steps the way into the settings stays open: whoever has an account already logs in there.
         if (
-            AndroidBackButton.IsAloneInLobby
+            TutorialManager.IsLeadingFirstSteps
+            && AndroidBackButton.IsAloneInLobby
             && UI_HUD.Instance?.avatarHUD.avatar is { } player
             && player.frame.Contains(PressUtil.PressPosition)
         )
