@@ -135,4 +135,24 @@ public class FameTests
         Assert.Equal(2, client.Record(UserDataType.MailData).AsArray().Count(static mail => mail!.ToJsonString().Contains("msg_Slots")));
         Assert.Equal(0, (int)client.Call(new ProfileCall(client.PlayerId, "fetchHoF"))["HallOfFame"]!["Slots"]!);
     }
+
+    [Fact]
+    public void After_a_record_holder_is_deleted_every_event_has_a_record_again()
+    {
+        using var client = Visitor();
+        client.Call(new AllTimeRecordsCall());
+        client.Edit(static player => BestRanks.Record(player, HofEvents.Slots, player.Week - 1, 0, 900_000));
+        Assert.Contains(client.PlayerId, Holders());
+        client.Call(new DeleteAccountCall());
+        client.Device = "device-two";
+        client.Enter().Reach(Unlock.HallOfFame);
+        Assert.Equal(FameRules.All.Count, Holders().Count);
+
+        List<string?> Holders() =>
+            [
+                .. client.Call(new AllTimeRecordsCall())[AllTimeRecordsCall.Records]!["entries"]!
+                    .AsArray()
+                    .Select(one => (string?)one!["PlayFabId"]),
+            ];
+    }
 }

@@ -53,12 +53,17 @@ public static class PastBoards
             world.Store.Set(RecordsKind, ranked.ToString(), winner);
     }
 
-    /// <summary>A record without a holder is not shown, and would still stand against every weaker winner.</summary>
+    /// <summary>
+    /// A record without a holder is not shown, and would still stand against every weaker winner. The last weeks are read again, so that
+    /// somebody else has it.
+    /// </summary>
     public static void Forget(Profile who)
     {
-        foreach (var (ranked, record) in who.World.Store.All<AllTime>(RecordsKind))
-            if (record.Id == who.Id)
-                who.World.Store.Remove(RecordsKind, ranked);
+        foreach (var (ranked, _) in who.World.Store.All<AllTime>(RecordsKind).Where(held => held.Value.Id == who.Id))
+        {
+            who.World.Store.Remove(RecordsKind, ranked);
+            who.World.Store.Remove(Kind, "week");
+        }
     }
 
     /// <summary>Reads the weeks that have ended since the last time.</summary>
