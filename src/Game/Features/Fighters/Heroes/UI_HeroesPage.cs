@@ -243,10 +243,10 @@ public sealed partial class UI_HeroesPage : Component
                 card.ToggleCharmNoti(UserData.MyCharmsData.IsHeroCharmNotifiable(hero) && hero.IsCharmReadyToUpgrade);
     }
 
-    /// <summary>Marks those of the six strongest fighters that the player can train now.</summary>
+    /// <summary>Marks those of the six strongest fighters that the player can train now. No fighter may be in a team twice.</summary>
     public void RefreshLevelUpNotis()
     {
-        var best = GetHeroOrder().Take(6).Where(hero => hero.IsReadyToLevelUp).ToHashSet();
+        var best = GetHeroOrder().DistinctBy(static hero => hero.HeroIndex).Take(6).Where(static hero => hero.IsReadyToLevelUp).ToHashSet();
         foreach (var card in heroWidgets)
             if (card.data is { } hero)
                 card.ToggleLevelUpNoti(best.Contains(hero));
