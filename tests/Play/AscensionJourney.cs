@@ -154,18 +154,18 @@ public sealed class AscensionJourney
     }
 
     [Theory]
-    [InlineData("Smith, Hado, Joe, Joe, Joe, Ruby, Nyx, Flint", false)]
+    [InlineData("Smith 9, Hado 9, Joe 9, Ruby, Nyx, Vex, Jade, Eve", false)]
     [InlineData("Joe, Joe, Joe, Ruby, Nyx, Flint, Jade, Vex", true)]
-    public void The_badge_never_costs_a_new_player_their_full_team(string owned, bool isLit)
+    public void The_badge_never_costs_a_new_player_their_team(string owned, bool isLit)
     {
         using var game = new Journey();
         game.Play($"give {owned}, Progress_Campaign 3");
-        Assert.Single(EasyPromotions.LoadEasyHeroes());
+        Assert.NotEmpty(EasyPromotions.LoadEasyHeroes());
         Assert.Equal(isLit, EasyPromotions.IsNotifiable);
     }
 
     [Fact]
-    public void Promote_all_leaves_out_what_would_cost_a_new_player_their_full_team()
+    public void Promote_all_leaves_out_what_would_cost_a_new_player_their_team()
     {
         using var game = new Journey();
         game.Play("give Jade, Jade, Jade, Joe, Smith, Hado, Ruby, Nyx, Progress_Campaign 3", "open Ascend", "tap promote all", "wait 0.4");
@@ -207,7 +207,7 @@ public sealed class AscensionJourney
     [InlineData("Ash 1 3, Ash 1 3, Rash 1 3", "")] // the copy must stay behind, and then one is missing
     [InlineData("Ash 1 3, Ash 1 3, Rash 1 3, Natsu 1 3", "Ash: Rash Natsu")]
     [InlineData("Ash 1 3, Ash 1 3, Rash 1 3, Ash 1 4", "Ash: Ash Rash")]
-    [InlineData("Joe 1, Smith 9, Hado 1, Hado 1, Sarah 1", "Smith: Joe Hado")]
+    [InlineData("Joe 1, Smith 9, Hado 1, Hado 1, Sarah 1", "Smith: Hado Joe")] // the second Hado is in no team
     public void Promote_all_pairs_the_best_first_and_keeps_a_spare_copy(string owned, string pairs)
     {
         using var game = new Journey();

@@ -10,27 +10,20 @@ public static class EasyPromotions
     /// <summary>Stored while the player has seen the screen and chosen to leave a promotion undone.</summary>
     const string READY_TO_ASCEND_NOTI = "ReadyToAscendNoti";
 
-    /// <summary>A new player is not sent to a promotion that breaks up their only team.</summary>
+    /// <summary>A new player is not sent to a promotion that weakens their team.</summary>
     public static bool IsEasyAscendReady =>
-        UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [var first] && LeavesTeam(first.Fodder);
+        UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [var first] && !FindCostly([first]).Any();
 
-    /// <summary>As many places can be filled as before.</summary>
-    static bool LeavesTeam(IEnumerable<HeroData> fodder) => CountPlaces(Inventory.Heroes.Except(fodder)) >= CountPlaces(Inventory.Heroes);
-
-    /// <summary>No fighter may be in a team twice.</summary>
-    static int CountPlaces(IEnumerable<HeroData> heroes) =>
-        Math.Min(BattleTeam.Size, heroes.DistinctBy(static hero => hero.HeroIndex).Count());
-
-    /// <summary>Those that would leave the player with a smaller team.</summary>
+    /// <summary>Those that use up somebody of the player's best team.</summary>
     internal static IEnumerable<Promotion> FindCostly(IEnumerable<Promotion> promotions)
     {
-        List<HeroData> used = [];
-        foreach (var promotion in promotions)
-            if (LeavesTeam(used.Concat(promotion.Fodder)))
-                used.AddRange(promotion.Fodder);
-            else
-                yield return promotion;
+        var best = FindBestTeam();
+        return promotions.Where(promotion => promotion.Fodder.Any(best.Contains));
     }
+
+    /// <summary>No fighter may be in a team twice.</summary>
+    static HashSet<HeroData> FindBestTeam() =>
+        [.. Inventory.Heroes.OrderByDescending(static hero => hero.Power).DistinctBy(static hero => hero.HeroIndex).Take(BattleTeam.Size)];
 
     /// <summary>The lobby's badge.</summary>
     public static bool IsNotifiable => !IsReminderOff && IsEasyAscendReady;
@@ -52,7 +45,7 @@ public static class EasyPromotions
 
     public static List<Promotion> LoadEasyHeroes(bool firstOnly = false)
     {
-        List<HeroData> pool = [.. Inventory.Heroes];
+        List<HeroData> pool = [.. Inventory.Heroes.OrderBy(FindBestTeam().Contains)]; // the others are used up first
         List<Promotion> pairs = [];
         var ready = Promotions.FindReady();
         var copies = pool.CountBy(static hero => hero.HeroIndex).ToDictionary();
