@@ -20,6 +20,7 @@ public sealed partial class UI_LoginPopup
             s.IsRegister ? s.inputPassword2 : s.inputEmail,
             s.inputEmail
         );
+        s.inputEmail.Submitted = s.inputPassword.Focus;
         s.inputPassword.Submitted = s.inputPassword2.Submitted = s.SubmitClicked;
         var screen = Kit.Dialog(
             s,
