@@ -48,6 +48,18 @@ public sealed class ModesTests : IDisposable
     }
 
     [Fact]
+    public void No_stars_circle_where_a_stunned_fighter_fell()
+    {
+        Play(BattleMode.Campaign, "BATTLE_CAMPAIGN_A1");
+        var fighter = BattleManager.GetHeroesInTeam(enemies: true).First(hero => hero.BattleStats.IsAlive);
+        ((IFigure)fighter).Looks.ToggleCcVisuals(ControlType.Stun, on: true, isRemoval: false, cause: null);
+        Assert.True(fighter.Node.Find("stars")!.ActiveInTree);
+        fighter.AnimDeath();
+        host.Run(1);
+        Assert.False(fighter.Node.Find("stars")!.ActiveInTree);
+    }
+
+    [Fact]
     public void Each_faction_has_its_own_place_below_the_street()
     {
         string FloorOf(ColorType? sewer, BattleMode mode, string scene)

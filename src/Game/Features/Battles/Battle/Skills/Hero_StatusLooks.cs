@@ -208,6 +208,8 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         shown.Clear();
         foreach (var look in worn.Values)
             look.Node.Active = false;
+        if (stars is not null)
+            stars.Node.Active = false;
         hero.Hud.Icons.Clear();
         hero.Hud.UpdateShieldBar(0);
     }
