@@ -47,16 +47,18 @@ public sealed class ModesTests : IDisposable
         Assert.Null(boss.HeroSprite.Gradient);
     }
 
-    [Fact]
-    public void No_stars_circle_where_a_stunned_fighter_fell()
+    [Theory]
+    [InlineData(ControlType.Stun, "stars")]
+    [InlineData(ControlType.DinoOrb, "worn_dino_orb_")]
+    public void Nothing_hangs_in_the_air_where_a_fighter_fell(ControlType effect, string look)
     {
         Play(BattleMode.Campaign, "BATTLE_CAMPAIGN_A1");
         var fighter = BattleManager.GetHeroesInTeam(enemies: true).First(hero => hero.BattleStats.IsAlive);
-        ((IFigure)fighter).Looks.ToggleCcVisuals(ControlType.Stun, on: true, isRemoval: false, cause: null);
-        Assert.True(fighter.Node.Find("stars")!.ActiveInTree);
+        ((IFigure)fighter).Looks.ToggleCcVisuals(effect, on: true, isRemoval: false, cause: null);
+        Assert.True(fighter.Node.Find(look)!.ActiveInTree);
         fighter.AnimDeath();
         host.Run(1);
-        Assert.False(fighter.Node.Find("stars")!.ActiveInTree);
+        Assert.False(fighter.Node.Find(look)!.ActiveInTree);
     }
 
     [Fact]

@@ -54,5 +54,7 @@ sealed class Hero_Orbs(Hero hero)
         orb.Node.ScaleTo(1, 0.15f).Ease(Ease.InBack);
         yield return orb.Node.MoveTo(OrbPlace(index), 0.18f).Ease(Ease.OutQuart).Wait();
         yield return MivvoHelper.MivvoWait(0.2f);
+        if (hero.IsShowingDeath)
+            orb.Node.Active = false;
     }
 }

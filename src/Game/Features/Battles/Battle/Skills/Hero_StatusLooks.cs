@@ -210,6 +210,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             look.Node.Active = false;
         if (stars is not null)
             stars.Node.Active = false;
+        hero.Orbs.ToggleDinoOrb(false);
         hero.Hud.Icons.Clear();
         hero.Hud.UpdateShieldBar(0);
     }
