@@ -169,7 +169,13 @@ public sealed class AscensionJourney
     {
         using var game = new Journey();
         game.Play("give Jade, Jade, Jade, Joe, Smith, Hado, Ruby, Nyx, Progress_Campaign 3", "open Ascend", "tap promote all", "wait 0.4");
-        game.Play("expect confirm = Promote 1", "tap pair#2", "expect confirm = Promote 2");
+        game.Play("expect confirm = Promote 1", "tap pair#2", "expect confirm = Promote 2", "leave");
+
+        // Though stronger ones have come, these are still in the team.
+        game.Play("give Vex, Flint, Ash");
+        HeroData[] team = [.. Inventory.Heroes.DistinctBy(static hero => hero.HeroIndex).Take(6)];
+        UserData.TeamData.SaveTeam(new BattleTeam(team), "0", autosave: true);
+        game.Play("open Ascend", "tap promote all", "wait 0.4", "expect confirm = Promote 1");
     }
 
     [Theory]

@@ -14,16 +14,22 @@ public static class EasyPromotions
     public static bool IsEasyAscendReady =>
         UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [var first] && !FindCostly([first]).Any();
 
-    /// <summary>Those that use up somebody of the player's best team.</summary>
+    /// <summary>Those that use up somebody of the player's team, or who would be stronger there.</summary>
     internal static IEnumerable<Promotion> FindCostly(IEnumerable<Promotion> promotions)
     {
-        var best = FindBestTeam();
-        return promotions.Where(promotion => promotion.Fodder.Any(best.Contains));
+        var needed = FindTeam();
+        return promotions.Where(promotion => promotion.Fodder.Any(needed.Contains));
     }
 
-    /// <summary>No fighter may be in a team twice.</summary>
-    static HashSet<HeroData> FindBestTeam() =>
-        [.. Inventory.Heroes.OrderByDescending(static hero => hero.Power).DistinctBy(static hero => hero.HeroIndex).Take(BattleTeam.Size)];
+    static HashSet<HeroData> FindTeam()
+    {
+        var team = UserData.TeamData.GetTeam(BattleMode.Campaign).Team.Values.OfType<HeroData>().ToHashSet();
+        var best = Inventory
+            .Heroes.OrderByDescending(hero => (hero.Power, team.Contains(hero)))
+            .DistinctBy(static hero => hero.HeroIndex) // no fighter may be in a team twice
+            .Take(BattleTeam.Size);
+        return [.. team, .. best];
+    }
 
     /// <summary>The lobby's badge.</summary>
     public static bool IsNotifiable => !IsReminderOff && IsEasyAscendReady;
@@ -45,7 +51,7 @@ public static class EasyPromotions
 
     public static List<Promotion> LoadEasyHeroes(bool firstOnly = false)
     {
-        List<HeroData> pool = [.. Inventory.Heroes.OrderBy(FindBestTeam().Contains)]; // the others are used up first
+        List<HeroData> pool = [.. Inventory.Heroes.OrderBy(FindTeam().Contains)]; // the others are used up first
         List<Promotion> pairs = [];
         var ready = Promotions.FindReady();
         var copies = pool.CountBy(static hero => hero.HeroIndex).ToDictionary();
