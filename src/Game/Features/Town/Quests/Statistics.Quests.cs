@@ -35,7 +35,11 @@ public static partial class Statistics
         static int FinalNumber => BeginnersQuestRules.FinalQuestInteger(TuningDB.Table);
         public static bool IsBeginnersQuestCompleted =>
             XpLevel >= BeginnersQuestRules.EndsAt || GetValue(MivvoStats.BeginnersQuests) > FinalNumber;
-        public static bool IsBeginnersQuestAvailable => !IsBeginnersQuestCompleted && Inventory.HeroCount > 4;
+
+        /// <summary>From the first summons on. Promotions may leave a beginner with fewer fighters again.</summary>
+        public static bool IsBeginnersQuestAvailable =>
+            !IsBeginnersQuestCompleted && (Inventory.HeroCount > 4 || GetValue(MivvoStats.Count_Fusions) > 0);
+
         public static bool IsBeginnersFinalReady => GetValue(MivvoStats.BeginnersQuests) == FinalNumber;
     }
 }
