@@ -1,4 +1,5 @@
 using Game.LiveEvents;
+using Game.Progression;
 using Game.Store;
 
 namespace Game.Casino;
@@ -84,7 +85,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         CapsuleMachine.NoteVisit();
         modes.Show(CapsuleMachine.Modes.ToList().IndexOf(CapsuleMachine.Mode));
         RefreshChips();
-        Speak(Inventory.PokerChips > 0 ? "casino_says_welcome" : "casino_says_empty");
+        Speak(Inviting("casino_says_welcome"));
         StartRoutine(TurnPreviews());
         UI_HolidayGift.HideIn(this, GiftPlaces.Casino);
     }
@@ -147,11 +148,13 @@ public sealed class UI_CasinoPopup : PopupHelper
     {
         RefreshChips();
         Speak(
-            prizes.Exists(static prize => prize.Tier == UI_CasinoItem.Legendary) ? "casino_says_legendary"
-            : Inventory.PokerChips > 0 ? "casino_says_again"
-            : "casino_says_empty"
+            prizes.Exists(static prize => prize.Tier == UI_CasinoItem.Legendary) ? "casino_says_legendary" : Inviting("casino_says_again")
         );
     }
+
+    /// <summary>Whoever has no chips hears of the tavern, once they can go there.</summary>
+    static string Inviting(string key) =>
+        Inventory.PokerChips > 0 || XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Tavern) ? key : "casino_says_empty";
 
     void Speak(string key)
     {
