@@ -11,16 +11,9 @@ public static class EasyPromotions
     const string READY_TO_ASCEND_NOTI = "ReadyToAscendNoti";
 
     /// <summary>A new player is not sent to a promotion that weakens their team.</summary>
-    public static bool IsEasyAscendReady =>
-        UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [var first] && !FindCostly([first]).Any();
+    public static bool IsEasyAscendReady => UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [{ CostsTeam: false }];
 
-    /// <summary>Those that use up somebody of the player's team, or who would be stronger there.</summary>
-    internal static IEnumerable<Promotion> FindCostly(IEnumerable<Promotion> promotions)
-    {
-        var needed = FindTeam();
-        return promotions.Where(promotion => promotion.Fodder.Any(needed.Contains));
-    }
-
+    /// <summary>Who fights for the player, and who would be stronger there.</summary>
     static HashSet<HeroData> FindTeam()
     {
         var team = UserData.TeamData.GetTeam(BattleMode.Campaign).Team.Values.OfType<HeroData>().ToHashSet();
@@ -51,7 +44,8 @@ public static class EasyPromotions
 
     public static List<Promotion> LoadEasyHeroes(bool firstOnly = false)
     {
-        List<HeroData> pool = [.. Inventory.Heroes.OrderBy(FindTeam().Contains)]; // the others are used up first
+        var team = FindTeam();
+        List<HeroData> pool = [.. Inventory.Heroes.OrderBy(team.Contains)]; // the others are used up first
         List<Promotion> pairs = [];
         var ready = Promotions.FindReady();
         var copies = pool.CountBy(static hero => hero.HeroIndex).ToDictionary();
@@ -63,7 +57,7 @@ public static class EasyPromotions
             if (!pool.Contains(hero) || FindFodder(hero, pool) is not { } fodder)
                 continue;
             pool.RemoveAll(other => other == hero || fodder.Contains(other));
-            pairs.Add(new(hero, fodder));
+            pairs.Add(new(hero, fodder) { CostsTeam = fodder.Exists(team.Contains) });
             if (firstOnly || pairs.Count == AUTO_MAX)
                 break;
         }

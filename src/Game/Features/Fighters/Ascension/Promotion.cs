@@ -3,6 +3,9 @@ namespace Game.Ascension;
 /// <summary>A fighter and those who are used up for its next rank.</summary>
 public sealed record Promotion(HeroData Hero, IReadOnlyList<HeroData> Fodder)
 {
+    /// <summary>It uses up somebody whom the player's team needs.</summary>
+    public bool CostsTeam { get; init; }
+
     /// <summary>A copy of the fighter as it will be.</summary>
     public HeroData Preview()
     {

@@ -28,7 +28,7 @@ public sealed class UI_AscendAllSummary : PopupHelper
 
     protected override void Setup()
     {
-        skipped.UnionWith(EasyPromotions.FindCostly(Pairs)); // the player may still tick them
+        skipped.UnionWith(Pairs.Where(static pair => pair.CostsTeam)); // the player may still tick them
         Refresh();
     }
 
