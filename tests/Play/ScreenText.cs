@@ -7,7 +7,7 @@ using Game.Heroes;
 namespace PlayTests;
 
 /// <summary>
-/// What a player reads on a screen, in lines: texts, the pictures beside amounts, how full the bars are, and rows in their order.
+/// What a player reads on a screen, in lines: texts, which buttons are grey, the pictures beside amounts, how full the bars are, and rows in their order.
 /// Neither places nor colours nor ornaments.
 /// </summary>
 static partial class ScreenText
@@ -72,10 +72,13 @@ static partial class ScreenText
             return $"({card.ProfileSprite.Name} {card.RankSprite?.Name}) {card.LevelLabel?.Text}".Replace("portrait_full_", "").TrimEnd()
                 + (card.CheckmarkNode is { Node.Active: true } ? " (check)" : "")
                 + string.Concat(node.FindAll<Bar>().Select(static health => " " + FillOf(health)));
+        if (node.Get<ButtonHelper>() is { Style: Style.Disabled, Text: null })
+            return $"(grey {node.Name})";
         if (node.Get<Bar>() is { } bar)
             return FillOf(bar);
         if (node.Get<Label>() is { Text.Length: > 0 } label)
-            return Read(label.Text);
+            return (node.GetAbove<ButtonHelper>() is { Style: Style.Disabled } button && button.Text == label ? "(grey) " : "")
+                + Read(label.Text);
         return node.Get<Sprite>() is { } sprite && IsSign(sprite) ? $"({sprite.Name})" : null;
     }
 
