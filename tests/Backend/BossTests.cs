@@ -44,17 +44,17 @@ public sealed class BossTests : IDisposable
         return boss;
     }
 
-    [JunkExample]
+    [JunkExample(IsMove = true)]
     static SoloBossBattleCall SoloAttack(Player player) => new(1, "0");
 
-    [JunkExample]
+    [JunkExample(IsMove = true)]
     static SoloBossAutoCall Auto(Player player)
     {
         player.Counters[MivvoStats.SoloBossOneShotLevel] = 10;
         return new();
     }
 
-    [JunkExample]
+    [JunkExample(IsMove = true)]
     static GuildBossBattleCall? Attack(Player player) => Spawn(player, 20, 0, 1) is { } boss ? new(boss.BossId, 1, "0") : null;
 
     [JunkExample]

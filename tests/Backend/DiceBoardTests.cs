@@ -14,7 +14,7 @@ public class DiceBoardTests
 
     static MonopolyBoard Board(Player player) => player.RunningEvent(EventType.Monopoly).Extra<MonopolyBoard>();
 
-    [JunkExample]
+    [JunkExample(IsMove = true)]
     static RollTheDiceCall OneRoll(Player player)
     {
         player.Events.TryAdd(nameof(EventType.Monopoly), new() { EventType = EventType.Monopoly, EndingWeekId = player.Week });

@@ -19,7 +19,7 @@ public class ShipsAndCarsTests
         return car;
     }
 
-    [JunkExample]
+    [JunkExample(IsMove = true)]
     static BattleshipAttemptsCall Shots(Player player)
     {
         player.Grant(Currency.EventRockets, 5);
@@ -33,7 +33,7 @@ public class ShipsAndCarsTests
         return new(2);
     }
 
-    [JunkExample]
+    [JunkExample(IsMove = true)]
     static CarSmashAttemptCall Hits(Player player)
     {
         Car(player, hp: 80);
@@ -41,7 +41,7 @@ public class ShipsAndCarsTests
         return new(1, [0]);
     }
 
-    [JunkExample]
+    [JunkExample(IsMove = true)]
     static CarSmashPickCarCall Pick(Player player)
     {
         Car(player, hp: 0).CollectedGifts = [0, 1, 2, 3];

@@ -51,7 +51,7 @@ public sealed class TechnoTests : IDisposable
         return new((int)BattleMode.TechnoArena, Id: (string?)run.Match!["PlayFabId"], TechnoList: run.BestFormation());
     }
 
-    [Junk.JunkExample]
+    [Junk.JunkExample(IsMove = true)]
     static TechnoAutoCall Auto(Player player)
     {
         Begin(player);

@@ -51,7 +51,7 @@ static class ClaimExamples
     static GamePassCall PassGems(Player player)
     {
         player.Counters[MivvoStats.GamePassGranted] = GamePassRules.Days;
-        player.Counters[MivvoStats.GamePassLastDay] = player.Day + GamePassRules.Days - 2;
+        player.Counters[MivvoStats.GamePassLastDay] = player.Day;
         return new();
     }
 

@@ -251,7 +251,7 @@ sealed class Forger : IDisposable
         return new Mutator(random, [.. ids], keys);
     }
 
-    static void Advance(Player player, Standing standing)
+    public static void Advance(Player player, Standing standing)
     {
         player.Statistics[StatisticsType.XpLevel] = 60;
         player.Statistics[StatisticsType.VipLevel] = 3;

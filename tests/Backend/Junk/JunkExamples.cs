@@ -13,6 +13,9 @@ sealed class JunkExampleAttribute : Attribute
 {
     /// <summary>So many calls may pay without a cost, since the example has paid for them in advance.</summary>
     public int Prepaid { get; init; }
+
+    /// <summary>The call is a move in an event, which cannot be made up for when the event is over. All others collect what is ready.</summary>
+    public bool IsMove { get; init; }
 }
 
 static class JunkExamples
