@@ -169,7 +169,7 @@ public sealed class SmashTests : IDisposable
     }
 
     [Fact]
-    public void Claims_pay_once_and_what_is_left_comes_by_mail_after_a_month_away()
+    public void Claims_pay_once_and_what_is_left_comes_by_mail_after_a_month_away_also_for_a_member_who_was_put_out()
     {
         client.Call(Attack());
         Assert.True(client.Buy(PurchaseType.ClubSmashPass));
@@ -184,7 +184,9 @@ public sealed class SmashTests : IDisposable
             Assert.True(paid > before && paid == client.Balance(Currency.SmashTickets));
         }
 
+        client.Edit(player => Guilds.Dismiss(player, player.Id, Guilds.Require(player)));
         Sleep(28);
+        client.Edit(player => Guilds.Admit(player, player.Id, player.World.Guilds.ElementAt(40), player.Now));
         Sleep(1);
         var letters = client.Record(UserDataType.MailData).AsArray().Select(mail => (string?)mail!["Message"]).ToList();
         Assert.All(

@@ -40,16 +40,13 @@ sealed class SmashEvent : GuildEvent
         if (!IsUnlocked(player))
             return;
         var world = player.World;
-        var open = world.Store.Get<Open>(OpenKind, player.Id);
-        if (open?.Week < player.Week)
-            Close(player, open);
         if (
             !IsOn(player)
             || IsLate(player, guild)
             || (SmashClub.Load(world, player.Week, guild.Id) ?? Enrol(player, guild)) is not { } club
         )
             return;
-        if (open != new Open(player.Week, guild.Id))
+        if (world.Store.Get<Open>(OpenKind, player.Id) != new Open(player.Week, guild.Id))
             world.Store.Set(OpenKind, player.Id, new Open(player.Week, guild.Id));
         // An account's days bring points when it claims them; a generated player, who has no list, gets them at once.
         if (club.Claimed.TryAdd(player.Id, []) | Defend(player, guild.Id, club, player.Week))
@@ -73,7 +70,8 @@ sealed class SmashEvent : GuildEvent
             .OrderBy(id => luck.About(id).Share)
             .Take(SmashRules.Rivals)
             .ToList();
-        world.Store.Remove(SmashClub.Kind(week - 4), guild.Id);
+        if (!world.Store.All<Open>(OpenKind).ContainsValue(new(week - 4, guild.Id)))
+            world.Store.Remove(SmashClub.Kind(week - 4), guild.Id);
         return rivals.Count > 0 ? new() { Rivals = rivals } : null;
 
         double Strength(string id) =>
@@ -128,9 +126,9 @@ sealed class SmashEvent : GuildEvent
         }
         return changed;
 
-        // An account can only lose points that it has won itself.
+        // An account can only lose points that it has won itself, and never the last one: without a point it has not taken part.
         bool HasPoints(Profile who) =>
-            who is Resident || club.Log.Sum(raid => raid.Raider == who.Id ? raid.Points : 0) > club.Lost.GetValueOrDefault(who.Id);
+            who is Resident || club.Log.Sum(raid => raid.Raider == who.Id ? raid.Points : 0) > club.Lost.GetValueOrDefault(who.Id) + 1;
 
         Profile? Anyone(string of, DateTime at, Luck luck) =>
             world.At(at).MembersOf(of).FindAll(static who => who.HasUnlocked(XpUnlockType.Charms)) is { Count: > 0 } members
@@ -140,10 +138,13 @@ sealed class SmashEvent : GuildEvent
 
     // ---------- the end ----------
 
-    /// <summary>Fixes the guild's result, mails the days that the player left unclaimed and the rivals' reward, and owes them the season's.</summary>
-    static void Close(Player player, Open open)
+    /// <summary>Fixes the guild's result, mails what the player left unclaimed and the rivals' reward, and owes them the season's. They may have left the guild.</summary>
+    [NewDay]
+    static void Close(Player player, NewDay _)
     {
-        var (world, rules, (week, guildId)) = (player.World, new SmashRules(player.Tuning), open);
+        if (player.World.Store.Get<Open>(OpenKind, player.Id) is not var (week, guildId) || week >= player.Week)
+            return;
+        var (world, rules) = (player.World, new SmashRules(player.Tuning));
         world.Store.Remove(OpenKind, player.Id);
         if (SmashClub.Load(world, week, guildId) is not { } club)
             return;
@@ -163,7 +164,9 @@ sealed class SmashEvent : GuildEvent
 
         var (results, boards) = (club.Final.SeasonResults, club.FinalBoards!);
         foreach (var (day, place) in results.GuildDailyPositions.Index())
-            if (!club.Claimed[player.Id].Contains(day) && boards.GetSmashBossDmgPosition(day, player.Id) >= 0)
+            if (!club.Claimed[player.Id].Contains(day) && boards.GetSmashBossDmgPosition(day, player.Id) is >= 0 and var rank)
+            {
+                player.Counters[MivvoStats.ClubSmashTotalEarnPoints] += rules.DayPoints(rank, place, day);
                 Mail.Send(
                     player,
                     new Letter("club_smash_title", "smash_day_mail_msg", rules.GetSmashDailyRewards(rules.GetClubBracketTier(place)))
@@ -171,7 +174,9 @@ sealed class SmashEvent : GuildEvent
                         ExtraData = $"{day + 1}",
                     }
                 );
-        if (boards.SmashPoints.GetValueOrDefault(player.Id) <= 0)
+            }
+        GuildSeasons.MailMilestones(player, Unclaimed(player, club, week));
+        if (boards.Earned(player.Id) <= 0)
             return;
         if (rules.RivalRewards(results.LocalRivalsPosition) is { Count: > 0 } prize)
             Mail.Send(
@@ -179,7 +184,6 @@ sealed class SmashEvent : GuildEvent
                 new Letter("club_smash_title", "smash_rivals_mail_msg", prize) { ExtraData = $"{results.LocalRivalsPosition + 1}" }
             );
         RecordRanks(player, week, boards);
-        GuildSeasons.MailMilestones(player, Unclaimed(player, club, week));
         var bracket = rules.GetClubBracketTier(results.FinalPosition!.Value);
         GuildSeasons.Owe(
             player,
@@ -197,12 +201,12 @@ sealed class SmashEvent : GuildEvent
     {
         var (rules, boards, local) = (new SmashRules(player.Tuning), club.FinalBoards!, player.Records.Get(ClubSmashLocal.Key));
         if (local.WeekId != week)
-            return [];
+            local = new(); // it is renewed only by the first claim of an event
         return
         [
-            .. SmashRules.Ready(rules.Milestones(isLocal: true), local.MilestoneLocal, boards.SmashPoints[player.Id]),
-            .. SmashRules.Ready(rules.Milestones(isLocal: false), local.MilestoneBoss, boards.TotalPoints),
-            .. SmashRules.Ready(rules.Perks, local.CollectionPerkTickets, boards.TotalPoints),
+            .. SmashRules.Ready(rules.Milestones(isLocal: true), local.MilestoneLocal, boards.Earned(player.Id)),
+            .. SmashRules.Ready(rules.Milestones(isLocal: false), local.MilestoneBoss, boards.Earned(null)),
+            .. SmashRules.Ready(rules.Perks, local.CollectionPerkTickets, boards.Earned(null)),
             .. club
                 .Bundles.Where(bundle => bundle.Key != player.Id)
                 .Select(bundle => rules.Gifts(bundle.Value - local.BundleMailCollections.GetValueOrDefault(bundle.Key))),

@@ -163,14 +163,9 @@ static class SmashFunctions
         return player.Claims;
     }
 
-    /// <summary>Points that rivals took still count here: they may have gone since the player last looked.</summary>
     static void Pay(SmashTurn turn, List<SmashStep> ladder, int claimed, int count, bool isLocal)
     {
-        var (boards, id) = (turn.Standing.Boards, turn.Player.Id);
-        var earned = isLocal
-            ? boards.SmashPoints.GetValueOrDefault(id) - boards.SmashNegativePoints.GetValueOrDefault(id)
-            : boards.TotalPoints - boards.SmashNegativePoints.Values.Sum();
-        var ready = SmashRules.Ready(ladder, claimed, earned);
+        var ready = SmashRules.Ready(ladder, claimed, turn.Standing.Boards.Earned(isLocal ? turn.Player.Id : null));
         if (count < 1 || count > ready.Count)
             throw new Refusal($"The points reach {ready.Count} more steps.");
         turn.Player.Pay(ready.Take(count));

@@ -155,14 +155,14 @@ public sealed class SmashWeek
         return members;
     }
 
-    /// <summary>A win at a location without a shield takes a point from the defender, if they have one.</summary>
+    /// <summary>A win at a location without a shield takes a point from the defender, but never the last one.</summary>
     void StealPoints(SmashClub club)
     {
         foreach (var raid in club.Log.Where(static raid => raid is { Raider: not null, IsWin: true, BattleShields: 0 }))
             if (
                 club
                     .Rivals.Select(id => this[id])
-                    .FirstOrDefault(rival => rival?.Boards.SmashPoints.GetValueOrDefault(raid.Opponent.Id) > 0) is
+                    .FirstOrDefault(rival => rival?.Boards.SmashPoints.GetValueOrDefault(raid.Opponent.Id) > 1) is
                 { } victim
             )
                 TakePoints(victim, raid.Opponent.Id, 1);

@@ -95,6 +95,12 @@ public sealed class SmashLeaderboards
     [JsonIgnore]
     public int TotalPoints => SmashPoints.Values.Sum();
 
+    /// <summary>A member's points, or the whole guild's, with those that rivals have taken. Rewards that the player has seen ready stay theirs.</summary>
+    public int Earned(string? id) =>
+        id is null
+            ? TotalPoints - SmashNegativePoints.Values.Sum()
+            : SmashPoints.GetValueOrDefault(id) - SmashNegativePoints.GetValueOrDefault(id);
+
     /// <summary>The best first. Of equal ones the smaller id, so that both sides agree on places.</summary>
     public List<(string Id, long Score)> ByPoints() => Ranked(SmashPoints.Select(static one => (one.Key, (long)one.Value)));
 
