@@ -138,21 +138,21 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
-    public void Milestones_that_nobody_claimed_come_by_mail_once()
+    public void Milestones_that_nobody_claimed_come_by_mail_once_also_for_a_member_who_was_put_out()
     {
         client.Edit(player =>
             (player.Records.Get(SoloBossData.Key).SoloLevel, player.Records.Get(SoloBossData.Key).MilestoneSolo) = (3, 2)
         );
         Spawn(0, 0, long.MaxValue); // the guild's first kill
+        client.Edit(player => Guilds.Dismiss(player, player.Id, Guilds.Require(player)));
         for (var day = 0; day < 12; day += 4)
         {
             client.Clock.Advance(TimeSpan.FromDays(4));
             Own(client.Enter());
         }
-        var letter = client
-            .Record(UserDataType.MailData)
-            .AsArray()
-            .Single(mail => (string)mail!["Message"]! == "guild_milestones_unclaimed_msg")!;
+        var letters = client.Record(UserDataType.MailData).AsArray();
+        Assert.Single(letters, mail => (string)mail!["Message"]! == "boss_mail_unclaimed_msg");
+        var letter = letters.Single(mail => (string)mail!["Message"]! == "guild_milestones_unclaimed_msg")!;
         var (own, guild) = (
             GuildBossRules.Milestones(client.Tuning, isSolo: true),
             GuildBossRules.Milestones(client.Tuning, isSolo: false)

@@ -181,7 +181,10 @@ public sealed class BossJourney
         Assert.Null(Bosses.SeasonResults);
         game.Restart();
         var titles = UserData.GetStringValue(UserDataType.MailData);
-        Assert.All(["boss_mail_unclaimed_title", "guild_season_unclaimed_title"], title => Assert.Equal(2, titles.Split(title).Length));
+        Assert.All(
+            ["boss_mail_unclaimed_msg", "guild_season_unclaimed_msg", "guild_milestones_unclaimed_msg"],
+            text => Assert.Equal(2, titles.Split(text).Length)
+        );
     }
 
     [Fact]

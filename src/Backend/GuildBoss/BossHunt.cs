@@ -88,7 +88,6 @@ sealed class BossHunt : GuildEvent
         if (Find(player, request.Id) is (var hunts, { } boss) && hunts.Running!.Owes(boss, player.Id))
         {
             player.Pay(hunts.Running.Claim(player, boss));
-            new Scores(player).CountClaim(boss, player.Id);
             hunts.Save();
         }
         return Guilds.Tell(player);

@@ -74,11 +74,7 @@ static class BossRewardFunctions
     static Claims Milestones(Player player, bool isSolo, int count)
     {
         var solo = player.Records.Get(SoloBossData.Key);
-        var reached =
-            isSolo ? solo.SoloLevel
-            : Hunts.Of(player, Guilds.Require(player)).Shown is { } hunt && hunt.Week == solo.WeekID ? hunt.Kills.Values.Sum()
-            : 0;
-        var ready = ReadyMilestones(player, solo, isSolo, reached);
+        var ready = ReadyMilestones(player, Guilds.Of(player), solo, isSolo);
         if (count < 1 || count > ready.Count)
             throw new Refusal("This milestone is not reached yet.");
         solo.Claim(isSolo, count);
@@ -86,7 +82,16 @@ static class BossRewardFunctions
         return player.Claims;
     }
 
-    static List<Reward> ReadyMilestones(Player player, SoloBossData solo, bool isSolo, long reached) =>
+    /// <summary>Reached in the record's week and not claimed.</summary>
+    static List<Reward> ReadyMilestones(Player player, GuildInfo? guild, SoloBossData solo, bool isSolo)
+    {
+        var reached = isSolo ? solo.SoloLevel : 0;
+        if (!isSolo && guild is not null && GuildRules.IsBossWeek(solo.WeekID))
+        {
+            Hunts.Of(player, guild); // the guildmates go on until the week's end
+            reached = GuildBoard.ScoreOf(player, guild, solo.WeekID).Kills;
+        }
+        return
         [
             .. GuildBossRules
                 .Milestones(player.Tuning, isSolo)
@@ -94,17 +99,19 @@ static class BossRewardFunctions
                 .TakeWhile(step => step.Needs <= reached)
                 .Select(step => step.Reward),
         ];
+    }
 
-    /// <summary>What a member who has hunted reached in the record's week and did not claim. Called before the record is renewed.</summary>
+    /// <summary>What a player who was there during the hunt could have claimed. Called before the record is renewed.</summary>
     internal static void MailMilestones(Player player, SoloBossData solo)
     {
-        if (solo.SoloLevel == 0 || Guilds.Of(player) is not { } guild)
+        var lastLogin = GameCalendar.StartOfDay(player.Counters[MivvoStats.LastUpdate]);
+        var wasThere = GameCalendar.Week(lastLogin) == solo.WeekID && lastLogin >= GuildClock.EventStart(player, solo.WeekID);
+        if (!wasThere && solo.SoloLevel == 0)
             return;
-        Hunts.Of(player, guild); // the guildmates go on until the week's end
-        var kills = GuildBoard.ScoreOf(player, guild, solo.WeekID).Kills;
+        var guild = Hunts.GuildOf(player);
         GuildSeasons.MailMilestones(
             player,
-            [.. ReadyMilestones(player, solo, isSolo: true, solo.SoloLevel), .. ReadyMilestones(player, solo, isSolo: false, kills)]
+            [.. ReadyMilestones(player, guild, solo, isSolo: true), .. ReadyMilestones(player, guild, solo, isSolo: false)]
         );
     }
 

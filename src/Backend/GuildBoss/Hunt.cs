@@ -40,10 +40,11 @@ public sealed class Hunt
     public bool Owes(GuildBossData boss, string account) =>
         boss.IsSlayed && boss.Holds(account, BossRole.Participant) && !Claimed.Contains($"{boss.BossId} {account}");
 
-    /// <summary>Marks the boss as claimed and returns what is to be paid.</summary>
+    /// <summary>Marks the boss as claimed, counts the player's roles and returns what is to be paid, at once or by mail.</summary>
     public List<Reward> Claim(Player player, GuildBossData boss)
     {
         Claimed.Add($"{boss.BossId} {player.Id}");
+        new Scores(player).CountClaim(boss, player.Id);
         return boss.GetRewardsSummary(player.Tuning, player.Id);
     }
 
@@ -132,6 +133,13 @@ public sealed class Hunts
     public Hunt? Shown => Running ?? all.Find(hunt => hunt.Week == player.Week - 1);
 
     public static bool IsEventOn(Player player) => GuildRules.IsBossWeek(player.Week) && GuildClock.IsEventOn(player);
+
+    /// <summary>The player's guild, or the one that has put them out since they hunted there.</summary>
+    public static GuildInfo? GuildOf(Player player) =>
+        Guilds.Of(player)
+        ?? player.World.FindGuild(
+            player.World.Store.All<List<Hunt>>(Kind).FirstOrDefault(own => own.Value.Exists(hunt => hunt.Accounts.Contains(player.Id))).Key
+        );
 
     public static Hunts Of(Player player, GuildInfo guild)
     {
