@@ -123,16 +123,20 @@ public class FameTests
     }
 
     [Fact]
-    public void A_slots_winner_holds_the_record_and_gets_a_letter_each_week()
+    public void A_slots_winner_gets_a_letter_for_each_week_of_the_record_also_after_an_absence()
     {
         using var client = Visitor();
         while (!SlotsRules.IsOn(GameCalendar.Week(client.Clock.UtcNow)))
             Pass(client, 7);
         client.Edit(static player => player.Statistics[StatisticsType.EventSlots] = 900_000);
-        foreach (var days in (int[])[7, 0, 7])
+        foreach (var days in (int[])[7, 0, 7, 22])
             Pass(client, days);
         Assert.Equal(0, (int)client.Record(UserDataType.HallOfFame)["Slots"]!);
-        Assert.Equal(2, client.Record(UserDataType.MailData).AsArray().Count(static mail => mail!.ToJsonString().Contains("msg_Slots")));
+        client.Edit(static player =>
+            PastBoards.AddAccount(player.World, player.World.Residents[0].Id, HofEvents.Slots, player.Week + 1, place: 0, score: 950_000)
+        );
+        Pass(client, 21);
+        Assert.Equal(6, client.Record(UserDataType.MailData).AsArray().Count(static mail => mail!.ToJsonString().Contains("msg_Slots")));
         Assert.Equal(0, (int)client.Call(new ProfileCall(client.PlayerId, "fetchHoF"))["HallOfFame"]!["Slots"]!);
     }
 

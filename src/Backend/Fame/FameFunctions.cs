@@ -81,17 +81,27 @@ static class FameFunctions
             ]),
         };
 
-    /// <summary>Runs after the new day's hooks, which give the final ranks. Only a winner's login has to read the past boards.</summary>
+    /// <summary>
+    /// A letter for each week of a record, also for those that the player was away. Runs after the new day's hooks, which give the final
+    /// ranks. Only a winner's login has to read the past boards.
+    /// </summary>
     [EachLogin]
     static void MailRecordRewards(Player player)
     {
-        if (player.Counters[ChatBadgeIndex] < FameRules.ChatBadgeOf(0) || player.Records.Hidden("Fame").Int("mailed") >= player.Week)
+        if (player.Counters[ChatBadgeIndex] < FameRules.ChatBadgeOf(0) || !FameRules.AreRecordsLaunched(player.Tuning, player.Week))
             return;
-        player.Records.Hidden("Fame")["mailed"] = player.Week;
-        if (!FameRules.AreRecordsLaunched(player.Tuning, player.Week))
-            return;
-        foreach (var held in Records(player.World).Where(one => one.Holder.Id == player.Id))
-            Mail.Send(player, "hof_records_title", $"mail_alltime_reward_msg_{held.Event}", FameRules.RecordReward);
+        PastBoards.CatchUp(player.World);
+        var mailed = player.Records.Hidden("Fame");
+        foreach (var (ranked, _, _) in FameRules.All)
+        {
+            // The first version kept one week for all records.
+            var last = mailed.Int(mailed.ContainsKey($"{ranked}") ? $"{ranked}" : "mailed");
+            for (var weeks = PastBoards.WeeksHeld(player, ranked, last); weeks > 0; weeks--)
+            {
+                Mail.Send(player, "hof_records_title", $"mail_alltime_reward_msg_{ranked}", FameRules.RecordReward);
+                mailed[$"{ranked}"] = player.Week;
+            }
+        }
     }
 
     // ---------- profiles ----------

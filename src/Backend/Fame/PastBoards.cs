@@ -16,12 +16,16 @@ public static class PastBoards
 
     const string Kind = "fame",
         BestsKind = "fame bests",
-        RecordsKind = "fame records";
+        RecordsKind = "fame records",
+        BeatenKind = "fame records beaten";
 
     /// <summary>The place counts from 0. It and the score may be of different weeks.</summary>
     public sealed record Best(int Place, int Score);
 
     public sealed record AllTime(string Id, int Week, int Score);
+
+    /// <summary>The weeks in which an account set a record and lost it.</summary>
+    sealed record Beaten(int Set, int Lost);
 
     public static Population AtEndOf(Population world, int week) => world.At(GameCalendar.LastMinuteOf(week));
 
@@ -49,8 +53,27 @@ public static class PastBoards
     /// <summary>Of equal scores the older one stands.</summary>
     static void Challenge(Population world, HofEvents ranked, AllTime winner)
     {
-        if (RecordOf(world, ranked) is not { } record || (winner.Score, -winner.Week).CompareTo((record.Score, -record.Week)) > 0)
-            world.Store.Set(RecordsKind, ranked.ToString(), winner);
+        var record = RecordOf(world, ranked);
+        if (record is not null && (winner.Score, -winner.Week).CompareTo((record.Score, -record.Week)) <= 0)
+            return;
+        world.Store.Set(RecordsKind, ranked.ToString(), winner);
+        if (record is not null && record.Id != winner.Id && world.Find(record.Id) is AccountProfile)
+            world.Store.Set(BeatenKind, $"{record.Id} {ranked}", new Beaten(record.Week, winner.Week));
+    }
+
+    /// <summary>For how many weeks after this one the player has held a record, which somebody may have beaten since.</summary>
+    internal static int WeeksHeld(Player player, HofEvents ranked, int after)
+    {
+        var (world, key, weeks) = (player.World, $"{player.Id} {ranked}", 0);
+        after = Math.Max(after, world.Week - MostWeeksAtOnce);
+        if (world.Store.Get<Beaten>(BeatenKind, key) is var (set, lost))
+        {
+            world.Store.Remove(BeatenKind, key);
+            weeks = Held(set, lost);
+        }
+        return RecordOf(world, ranked) is { } record && record.Id == player.Id ? weeks + Held(record.Week, world.Week) : weeks;
+
+        int Held(int from, int until) => Math.Max(0, Math.Min(until - after, FameRules.WeeksAtTheTop(ranked, from, until)));
     }
 
     /// <summary>

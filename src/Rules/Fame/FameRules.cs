@@ -109,6 +109,10 @@ public static class FameRules
 
     public static bool AreRecordsLaunched(TuningDB tuning, int week) => week >= tuning.Switches.RecordsWeek;
 
+    /// <summary>For how many weeks a record has stood. A season of the Storybook is over before its last week is.</summary>
+    public static int WeeksAtTheTop(HofEvents ranked, int recordWeek, int week) =>
+        week - recordWeek + (ranked == HofEvents.Fantasy ? 1 : 0);
+
     public static int? TierOf(int? position, IReadOnlyList<int> limits) =>
         position < limits[^1] ? limits.Count(limit => limit <= position) : null;
 

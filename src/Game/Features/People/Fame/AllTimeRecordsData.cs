@@ -23,9 +23,8 @@ public static class AllTimeRecordsData
     public static List<HofEvents> HeldBy(string? id) =>
         [.. entries.Where(one => IsLaunched && one.playfabId == id).Select(static one => one.eventType)];
 
-    /// <summary>A season of the Storybook is over before its last week is.</summary>
     public static int GetWeeksAtTheTop(HofEvents ranked) =>
-        Of(ranked) is { } record ? MivvoHelper.CurrentWeekIndex - record.WeekId + (ranked == HofEvents.Fantasy ? 1 : 0) : 1;
+        Of(ranked) is { } record ? FameRules.WeeksAtTheTop(ranked, record.WeekId, MivvoHelper.CurrentWeekIndex) : 1;
 
     /// <summary>Skips what it cannot read.</summary>
     public static void Load(JsonNode? data)
