@@ -120,6 +120,7 @@ public sealed class TechnoJourney
     {
         using var game = Begin();
         Play(game, "tap gift");
+        Inventory.ChargeCurrency(Currency.TechnoCoins, Inventory.TechnoCoins); // they reach a milestone, which lights it too
         var (record, prizes) = (Arena.Record, Arena.Rules.TopBar);
         record.fightsRecord.Add([prizes[^1].Needs]);
         record.topbar = prizes.Count - 1;

@@ -156,6 +156,9 @@ public sealed class FantasyRecord
 
     public bool HasPerk(int perkIndex) => perkIndex < PerksCollected / FantasyRules.WIDGETS_PER_PERK;
 
+    public bool HasPerkToChoose() =>
+        Enumerable.Range(0, PerksCollected / FantasyRules.WIDGETS_PER_PERK).Any(perk => GetPerkSelection(perk) < 0);
+
     public int GetPerkSelection(int perkIndex) => perkIndex < PerkSelections.Count ? PerkSelections[perkIndex] : -1;
 
     /// <summary>Returns whether the choice has changed.</summary>

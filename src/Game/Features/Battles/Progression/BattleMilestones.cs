@@ -14,8 +14,9 @@ public static class BattleMilestones
 
     public static bool IsNextReady(BattleMode mode, ColorType sewer)
     {
-        var next = GetCollections(BattleMilestoneRules.LedgerOf(mode, sewer)).DefaultIfEmpty(-1).Max() + 1;
-        return next < GetCount(mode, sewer) && Progress(mode, sewer) >= BattleMilestoneRules.GetRequirement(mode, next);
+        // They may be claimed in any order.
+        var left = Enumerable.Range(0, GetCount(mode, sewer)).Except(GetCollections(BattleMilestoneRules.LedgerOf(mode, sewer)));
+        return left.FirstOrDefault(-1) is >= 0 and var next && Progress(mode, sewer) >= BattleMilestoneRules.GetRequirement(mode, next);
     }
 
     public static int Progress(BattleMode mode, ColorType sewer) =>

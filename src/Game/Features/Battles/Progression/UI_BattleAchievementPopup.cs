@@ -58,7 +58,7 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
 
     public static bool IsNotifiable(BattleMode mode) => LevelData.SewerData.IsAnyTutorialReady || GetNotifications(mode).Contains(true);
 
-    /// <summary>Whether the prize after the highest one that was taken is ready; one answer for each sewer, else a single one.</summary>
+    /// <summary>Whether the first prize that was not taken is ready; one answer for each sewer, else a single one.</summary>
     public static bool[] GetNotifications(BattleMode mode) =>
         mode == BattleMode.Sewer
             ? [.. UI_SewerPopup.SewerTypes.Select(sewer => IsNextReady(mode, sewer))]

@@ -59,7 +59,8 @@ public static partial class UserData
         public bool IsSeasonFinaleReady => Record.IsSeasonFinaleReady(Rules, Week, LastCollection);
         public bool IsDailyGiftReady => !IsCooldown && Record.gift < Day;
         public bool IsTopBarMilestoneReady => !IsCooldown && Record.TopBarWaiting(Rules).Count > 0;
-        public bool IsAnyNotiOn => IsXpUnlocked && (IsReadyToCollect || IsDailyGiftReady || IsTopBarMilestoneReady || IsSeasonFinaleReady);
+        public bool IsAnyNotiOn =>
+            IsXpUnlocked && (IsReadyToCollect || IsDailyGiftReady || IsTopBarMilestoneReady || IsMilestoneReady || IsSeasonFinaleReady);
 
         public bool IsMilestoneReady =>
             Rules.Milestones.Where(static (step, i) => !IsMilestoneClaimed(i) && Inventory.TechnoCoins >= step.Needs).Any();

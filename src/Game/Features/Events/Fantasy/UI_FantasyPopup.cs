@@ -81,7 +81,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
             );
         }
         fightButton.Cost(Kit.Atlas, "fantasyTicket_small", "1", Inventory.FantasyTickets > 0);
-        perksButton.Note(book.IsPerkUpgradeReady ? "!" : "");
+        perksButton.Note(book.IsPerkUpgradeReady || book.IsPerkChoiceReady ? "!" : "");
         shopButton.Note(book.IsFreeSoftReady ? "!" : "");
         resultsButton.Note(book.IsResultsReady ? "!" : "");
         freeTicket.Node.Active = book.IsDailyTicketReady;

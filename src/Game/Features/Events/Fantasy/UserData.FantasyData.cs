@@ -46,11 +46,18 @@ public static partial class UserData
         public bool IsTierCollectionReady => IsActive && Record.IsTierReached(Rules);
         public bool IsMilestoneReady => IsActive && Record.IsMilestoneReached(Rules);
         public bool IsPerkUpgradeReady => IsActive && Record.ReadySteps(Rules).Any();
-        public bool IsFreeSoftReady => IsActive && !Record.MarketPurchases.Contains(FantasyRules.SOFT_CURRENCY_INDEX);
+        public bool IsPerkChoiceReady => IsActive && Record.HasPerkToChoose();
+        public bool IsFreeSoftReady => IsStoreOpen && !Record.MarketPurchases.Contains(FantasyRules.SOFT_CURRENCY_INDEX);
         public bool IsResultsReady => IsRankReady(isFinale: false) || IsRankReady(isFinale: true);
 
         public bool IsAnyNotiOn =>
-            IsMilestoneReady || IsPerkUpgradeReady || IsResultsReady || IsFreeSoftReady || IsDailyTicketReady || IsTierCollectionReady;
+            IsMilestoneReady
+            || IsPerkUpgradeReady
+            || IsPerkChoiceReady
+            || IsResultsReady
+            || IsFreeSoftReady
+            || IsDailyTicketReady
+            || IsTierCollectionReady;
 
         /// <summary>The market stays open for a day after the event, and for as long as a rank's reward waits.</summary>
         public bool IsStoreOpen => IsUnlocked && (IsActive || IsResultsReady || CloudStats.MivvoNow < Rules.End.AddDays(1));

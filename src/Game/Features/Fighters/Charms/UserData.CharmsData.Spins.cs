@@ -132,6 +132,8 @@ public static partial class UserData
         public static bool IsAchievementNotiOn => Enumerable.Range(0, Achievements).Any(MyCharmsData.IsAchievementReady);
         public static bool IsClassPerkNotiOn =>
             Enumerable.Range(0, (int)HeroClass.None * TierLeng).Any(static key => MyCharmsData.IsClassPerkReady(key));
-        public static bool IsAnyNotiOn => IsUnlocked && (IsSpinNotiOn || IsAchievementNotiOn || IsClassPerkNotiOn || IsWelcomeReady);
+        public static bool IsAnyNotiOn =>
+            IsUnlocked
+            && (IsSpinNotiOn || IsAchievementNotiOn || IsClassPerkNotiOn || MyCharmsData.TopMilestoneStats.Count > 0 || IsWelcomeReady);
     }
 }

@@ -1,4 +1,5 @@
 using Game.Ascension;
+using Game.HardBoost;
 using static Rules.HardBoostRules;
 
 namespace Game.Heroes;
@@ -31,7 +32,7 @@ public sealed class UI_HeroDetailsPopup_HardBoost : Component
     {
         _fader.Alpha =
             CatalogScreen.Instance is null && hero.Progress.IsGrandMaster && Statistics.Progress.HardMode.IsHardModeUnlocked ? 1 : 0;
-        noti.Show(Statistics.Progress.HardMode.IsHardBoostNotiReady ? "!" : "");
+        noti.Show(Statistics.Progress.HardMode.IsHardBoostNotiReady || MutagenLab.IsMilestoneReady ? "!" : "");
         if (_fader.Alpha > 0)
             UpdateVisuals(hero);
     }
