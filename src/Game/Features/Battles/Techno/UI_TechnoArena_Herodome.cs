@@ -30,8 +30,9 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
 
     static List<int> Candidates => Record.Candidates(TitleEventsData.TechnoHeroes);
 
-    /// <summary>After the event the Herodome stays for a few days, and says so on the last of them.</summary>
-    static bool IsLastDay => Arena.IsCooldown && UserData.LastLoginDay % 7 >= Rules.COOL_OFF_PERIOD;
+    /// <summary>After the event the Herodome stays for a few days, or until the finale is claimed, and says so on the last of them.</summary>
+    static bool IsLastDay =>
+        Arena is { IsCooldown: true, IsSeasonFinaleReady: false } && UserData.LastLoginDay % 7 >= Rules.COOL_OFF_PERIOD;
 
     [Layout("UI/TechnoArenaHerodome")]
     static Node Build(UI_TechnoArena_Herodome s)

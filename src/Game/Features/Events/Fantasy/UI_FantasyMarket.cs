@@ -27,7 +27,10 @@ public sealed class UI_FantasyMarket : PopupHelper
             new Page(FantasyLooks.Market, "fantasy_market_title")
             {
                 Says = "fantasy_market_hello",
-                Timer = Kit.Countdown(Book.IsActive ? RefreshTimer.TimerType.FantasyEvent : RefreshTimer.TimerType.Daily),
+                Timer =
+                    Book.IsActive ? Kit.Countdown(RefreshTimer.TimerType.FantasyEvent)
+                    : Book.IsResultsReady ? null // it stays open until they are claimed
+                    : Kit.Countdown(RefreshTimer.TimerType.Daily),
                 Balances = [Kit.Balance(Currency.FantasySoft), Kit.Balance(Currency.FantasyHard)],
                 Tabs = s.tabs = Kit.Tabs(page => s.pager.Centre(page), tabNames.AsSpan(0, Book.IsActive ? tabNames.Length : BundlesTab)),
             },
