@@ -69,6 +69,7 @@ public sealed class PrizeTrack : Component
 
     readonly List<Stop> stops = [];
     Func<int, bool>? claim;
+    bool inOrder;
     long? shown;
     internal Widget Strip = null!;
     internal ScrollView View = null!;
@@ -84,7 +85,7 @@ public sealed class PrizeTrack : Component
     /// <param name="claim">Grants the milestone of this index, and says whether it did.</param>
     public void Show(long points, IReadOnlyList<Milestone> milestones, Func<int, bool> claim) => Show(points, 0, milestones, claim);
 
-    /// <summary>The milestones are claimed in order, one with each tap.</summary>
+    /// <summary>The milestones are claimed in order: a tap takes the ready ones before it too.</summary>
     /// <param name="claimNext">Grants the next one, and says whether it did.</param>
     public void ShowInOrder(long points, IReadOnlyList<Milestone> milestones, Func<bool> claimNext) =>
         Show(points, 0, milestones, _ => claimNext(), inOrder: true);
@@ -109,7 +110,7 @@ public sealed class PrizeTrack : Component
 
     void Show(long points, long start, IReadOnlyList<Milestone> milestones, Func<int, bool> claim, bool inOrder = false)
     {
-        this.claim = claim;
+        (this.claim, this.inOrder) = (claim, inOrder);
         while (stops.Count < milestones.Count)
         {
             var index = stops.Count;
@@ -132,7 +133,7 @@ public sealed class PrizeTrack : Component
             stop.Needs.Text = milestones[i].Caption ?? Kit.Amount(needs);
             stop.Needs.Colour = points >= needs ? Token.Gold : Token.TextLight;
             stop.Knob.Name = points >= needs ? "knob_amber" : "knob";
-            Offer(stop, !claimed && points >= needs && !(inOrder && next >= 0));
+            Offer(stop, !claimed && points >= needs);
             reach += (X(i) - X(i - 1)) * Math.Clamp((points - from) / (float)Math.Max(1, needs - from), 0, 1);
             if (!claimed && next < 0)
                 next = i;
@@ -168,12 +169,16 @@ public sealed class PrizeTrack : Component
     {
         var stop = stops[index];
         Core.PunchMeSoft(stop.Item);
-        if (stop.Halo.Node.Active)
-            Kit.Claim(
-                () => claim!(index),
-                ClaimsAll ? stops.Where(static one => one.Node.Active && one.Halo.Node.Active).Select(static one => one.Item) : [stop.Item]
-            );
-        else
+        if (!stop.Halo.Node.Active)
+        {
             stop.Item.LaunchToolTip();
+            return;
+        }
+        var ready = stops
+            .Where((one, i) => one.Node.Active && one.Halo.Node.Active && (ClaimsAll || i == index || inOrder && i < index))
+            .Select(static one => one.Item)
+            .ToList();
+        var claims = inOrder ? ready.Count : 1;
+        Kit.Claim(() => Enumerable.Range(0, claims).Count(_ => claim!(index)) > 0, ready);
     }
 }
