@@ -112,8 +112,8 @@ sealed class TechnoResults(int stake) : ModeResults
 
     public override string Title => LanguageManager.Get("technoarena_title");
     public override string VictoryText => LanguageManager.Get("level_youwin");
-    public override string Score => LanguageManager.Get("techno_fight_trophies", Kit.Amount(Won));
-    public override bool? HasScoreRisen => IsVictorious;
+    public override string? Score => IsVictorious ? LanguageManager.Get("techno_fight_trophies", Kit.Amount(Won)) : null;
+    public override bool? HasScoreRisen => IsVictorious ? true : null;
 
     public override string Note =>
         LanguageManager.Get("techno_run_trophies", Kit.Amount(Arena.Record.CurrentRunTrophies(Arena.Rules) + (IsReplay ? 0 : Won)));

@@ -20,7 +20,7 @@ public sealed class UI_TechnoArena_RunResults : TechnoScreen
         var isNewDiv = isPerfect && division < TechnoRules.TopDivision;
         s.trophies = Record.CurrentRunTrophies(Rules);
         var earlier = Record.GetRunRecord(Rules, run);
-        var isBest = !(earlier >= s.trophies);
+        var isBest = s.trophies > 0 && !(earlier >= s.trophies);
         var verdict =
             isNewDiv ? LanguageManager.Get("techno_ring_open", GetDivName(division + 1))
             : isPerfect ? LanguageManager.Get("techno_completed")
