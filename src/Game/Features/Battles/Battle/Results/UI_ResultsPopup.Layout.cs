@@ -180,7 +180,7 @@ public sealed partial class UI_ResultsPopup
             panel.Add(block);
         rewardsNode.Active = rewards.Count > 0 && block is null;
         rewardsNode.X = rewards.Count == 1 ? AsideX : 0;
-        xp.Active = rewardsNode.Active && rewards.Any(static reward => reward.Kind is Currency.XP);
+        xp.Active = rewardsNode.Active && !ModeResults.IsReplay && rewards.Any(static reward => reward.Kind is Currency.XP);
         noteText.Text = mode.Note ?? "";
         if (rewards.Count == 0 && block is null)
             ShowTips();
@@ -369,7 +369,7 @@ public sealed partial class UI_ResultsPopup
     void RunXp()
     {
         var gain = rewardIcons.Find(static icon => icon.DType is Currency.XP)?.Amount ?? 0;
-        xpBar.Text!.Text = $"+{IntX.GuccifyMe(gain)} {LanguageManager.Get("XP")}";
+        xpBar.Text!.Text = LanguageManager.Get("results_xp", IntX.GuccifyMe(gain));
         xpBar
             .Run(XpShare, 0.8f)
             .Ease(Ease.OutCubic)
