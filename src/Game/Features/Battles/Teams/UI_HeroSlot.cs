@@ -41,6 +41,8 @@ public sealed class UI_HeroSlot : Touch
         FXManager.Instance?.ShowFX(FXtype.n_BiggerPoof, bg.Node.WorldPosition);
     }
 
+    protected override void OnClick() => Core.ShowFeedback(LanguageManager.Get("team_drag"));
+
     protected override void OnDragOver(Node dragged)
     {
         if (dragged.Get<HeroWidget>() is not null)

@@ -133,7 +133,10 @@ public sealed partial class UI_TeamPopup
         if (Array.IndexOf(teamSnap.Widgets, card) is >= 0 and var place)
         {
             if (GetAllHeroes().Count < ENOUGH)
+            {
+                Core.ShowFeedback(LanguageManager.Get("team_drag"));
                 return;
+            }
             SoundManager.Click(false);
             teamSnap.Put(place, null);
             teamSnap.FlashSlot(place);
