@@ -258,7 +258,7 @@ sealed class TextLayout
                         phrase = word = (i, longer, i);
                 }
             }
-            else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character))
+            else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character) && !IsBesideLoneLetter(i))
             {
                 (canBreak, widthThere, next) = (i, width, i);
                 if (keepsPhrases && Fonts.BeginsWord(letters[i - 1].Character, character))
@@ -288,6 +288,11 @@ sealed class TextLayout
         End(letters.Count, width);
         return widest;
     }
+
+    /// <summary>Whether this place in a hyphened word is beside a single letter, as in "Loot-o-Matic". Such a word stays whole.</summary>
+    static bool IsBesideLoneLetter(int index) =>
+        letters[index - 1].Character == '-'
+        && (index >= 3 && letters[index - 3].Character == '-' || index + 1 < letters.Count && letters[index + 1].Character == '-');
 
     /// <summary>Whether a line that ends before this letter ends inside a word. Scripts without spaces do not mark that.</summary>
     static bool NeedsHyphen(int index) =>
