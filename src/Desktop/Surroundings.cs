@@ -20,7 +20,7 @@ public static class Surroundings
         if (pictures.Count == 0)
             return root;
         var scale = ScreenX.MaxHeight / pictures[0].Size.Y;
-        var width = pictures.Max(picture => picture.Drawn.X) * scale - 1; // scenes are painted a little wider than the screen
+        var width = pictures.Max(picture => picture.Drawn.X) * scale - 4; // scenes are painted a little wider than the screen
         // Beyond the upper and the lower edge of the scene, which only a very high window shows.
         root.Add(
             new Node("night").With(
