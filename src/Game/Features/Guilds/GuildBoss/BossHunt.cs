@@ -16,7 +16,7 @@ sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "
     public override bool IsItsWeek => UserData.IsMechWeek;
     public override bool HasFinale => Results is not null && !Bosses.IsBossFinaleCollected;
     public override bool WantsPlayer => HasFinale || BossPrizes.IsAnyReady(isSolo: true) || BossPrizes.IsAnyReady(isSolo: false);
-    public override int Count => Bosses.ActiveBosses.Count;
+    public override int Count => Bosses.ActiveBosses.Count(static boss => boss.State == BossState.Open);
 
     public override IEnumerable<HallKey> Keys =>
         [
