@@ -13,8 +13,7 @@ sealed class EventBundleShortcut() : LobbyShortcut(40)
     public override bool IsOn =>
         Statistics.XpLevel >= FirstLevel
         && !XpUnlocksManager.IsEventsLocked
-        && !UI_EventsPopup_CustomSaleScreen.IsPurchased
-        && (IsHoliday || CustomSaleData.IsAtTheEnd(CloudStats.MivvoNow));
+        && (IsHoliday || !UI_EventsPopup_CustomSaleScreen.IsPurchased && CustomSaleData.IsAtTheEnd(CloudStats.MivvoNow));
 
     public override string Icon =>
         IsHoliday ? "holiday_gift_" + UserData.Events.HolidayPosfix : $"value_package_{MivvoHelper.CurrentWeekType}_04";
