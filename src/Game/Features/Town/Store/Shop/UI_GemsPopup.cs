@@ -92,7 +92,7 @@ public sealed partial class UI_GemsPopup : PopupHelper
         vip.Show(
             VipData.Badge(shownVip),
             shownVip > 0 ? LanguageManager.Get("store_vip_level", shownVip) : "store_get_vip",
-            VipData.IsMaxed ? "" : $"{Short(Inventory.VipPoints)}/{Short(VipData.Needed)}",
+            VipData.IsMaxed ? "" : $"{Short(Cut(Inventory.VipPoints))}/{Short(VipData.Needed)}",
             UserData.IsVipDailyAvailable
         );
         if (FirstPurchaseData.Current is { } first)
@@ -114,6 +114,9 @@ public sealed partial class UI_GemsPopup : PopupHelper
             );
         else
             fund.Off();
+
+        // Rounded up, 24,993 of 25,000 points would read as enough.
+        static long Cut(long points) => points < 10_000 ? points : points / 100 * 100;
 
         static string Short(long points) => Core.ConvertIntToAbbreviatedString(points);
 
