@@ -50,8 +50,7 @@ public sealed partial class UI_ClubSmashPopup
                 .Holding(damageSign, (s.damage = Kit.Loud("", Token.Heading, 430).Golden()).At(16, 1))
                 .Explained("smash_boss_dmg_tooltip", damageSign)
                 .At(0, 130),
-            s.bossTabs = Kit.Tabs(500, s.OnBossTab, new("smash_today"), new("smash_latest")).Named("boss tabs").At(0, 62),
-            Smash.IsLastEventDay ? Kit.Loud("total_damage", Token.Title).At(0, 62).Node : null
+            s.bossTabs = Kit.Tabs(500, s.OnBossTab, new("smash_today"), new("smash_latest")).Named("boss tabs").At(0, 62)
         );
         s.bossTabs.Node.Active = !Smash.IsLastEventDay; // the boss has gone, and the list shows the whole event
         var stage = new Node(
