@@ -50,7 +50,9 @@ public sealed class BeginnersQuestData(int index)
     string List(Func<BeginnersQuestData, int, string> write)
     {
         var parts = Enumerable.Range(Completion, Math.Max(1, GetReadiesCount)).Select(tier => write(this, tier)).ToList();
-        return parts.Count == 1 ? parts[0] : string.Join(LanguageManager.Comma, parts[..^1]) + " & " + parts[^1];
+        return parts.Count == 1
+            ? parts[0]
+            : LanguageManager.Get("beginners_and", string.Join(LanguageManager.Comma, parts[..^1]), parts[^1]);
     }
 
     /// <summary>Grants the reward at once and sends the call.</summary>
