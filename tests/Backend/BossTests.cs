@@ -138,29 +138,37 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
-    public void Milestones_that_nobody_claimed_come_by_mail_once_also_for_a_member_who_was_put_out()
+    public void A_member_who_was_put_out_of_the_guild_gets_their_letters_once()
     {
-        client.Edit(player =>
-            (player.Records.Get(SoloBossData.Key).SoloLevel, player.Records.Get(SoloBossData.Key).MilestoneSolo) = (3, 2)
-        );
-        Spawn(0, 0, long.MaxValue); // the guild's first kill
+        client.Edit(player => player.Records.Get(SoloBossData.Key).SoloLevel = 3);
+        Spawn(0, 0, long.MaxValue);
         client.Edit(player => Guilds.Dismiss(player, player.Id, Guilds.Require(player)));
         for (var day = 0; day < 12; day += 4)
         {
             client.Clock.Advance(TimeSpan.FromDays(4));
             Own(client.Enter());
         }
-        var letters = client.Record(UserDataType.MailData).AsArray();
-        Assert.Single(letters, mail => (string)mail!["Message"]! == "boss_mail_unclaimed_msg");
-        var letter = letters.Single(mail => (string)mail!["Message"]! == "guild_milestones_unclaimed_msg")!;
-        var (own, guild) = (
-            GuildBossRules.Milestones(client.Tuning, isSolo: true),
-            GuildBossRules.Milestones(client.Tuning, isSolo: false)
-        );
-        var text = letter.ToJsonString();
-        Assert.Contains(own[2].Reward.Kind!.ToString()!, text);
-        Assert.DoesNotContain(own[1].Reward.Kind!.ToString()!, text);
-        Assert.Contains(guild[0].Reward.Kind!.ToString()!, text);
+        var letters = client.Record(UserDataType.MailData).AsArray().Select(mail => (string?)mail!["Message"]).ToList();
+        Assert.All(["boss_mail_unclaimed_msg", "guild_milestones_unclaimed_msg"], key => Assert.Single(letters, key));
+    }
+
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(0, true)]
+    [InlineData(0, false)]
+    public void However_little_somebody_has_hunted_what_they_could_have_claimed_comes_by_mail(int soloLevel, bool hasFound)
+    {
+        client.Edit(player => player.Records.Get(SoloBossData.Key).SoloLevel = soloLevel);
+        client.Clock.Advance(TimeSpan.FromDays(4));
+        client.Enter();
+        var boss = hasFound ? Spawn(0, 0, long.MaxValue).BossId : "";
+        var kills = int.Parse((string)Own(client)["GuildBossKills"]!);
+        var milestones = GuildBossRules.Milestones(client.Tuning, isSolo: false).Count(step => step.Needs <= kills);
+        using var twins = new Twins(client);
+        twins.Claim(new CollectBossCall(boss));
+        Assert.Equal(soloLevel > 0, twins.Claim(new SoloMilestoneCall(1)));
+        Assert.True(twins.Claim(new BossMilestoneCall(milestones)));
+        Assert.Empty(twins.Differences());
     }
 
     [Fact]

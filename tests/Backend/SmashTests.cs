@@ -197,6 +197,32 @@ public sealed class SmashTests : IDisposable
         Assert.Equal(0, Part<SmashLeaderboards>(SmashLeaderboards.Key).SmashBossDamage.GetValueOrDefault(client.PlayerId)?.Sum() ?? 0);
     }
 
+    [Theory]
+    [InlineData(6, 2, true)]
+    [InlineData(1, 0, false)] // rivals would take the only point
+    [InlineData(0, 1, true)]
+    [InlineData(0, 0, true)]
+    public void However_little_somebody_has_played_what_they_could_have_claimed_comes_by_mail(int raids, int attacks, bool isStrong)
+    {
+        if (!isStrong)
+            Train(1);
+        for (var i = 0; i < raids; i++)
+            client.Call(Raid());
+        for (var i = 0; i < attacks; i++)
+            client.Call(Attack());
+        Sleep(4);
+        var (rules, boards) = (new SmashRules(client.Tuning), Part<SmashLeaderboards>(SmashLeaderboards.Key));
+        Assert.Equal(raids > 0, boards.SmashPoints.GetValueOrDefault(client.PlayerId) > 0);
+        using var twins = new Twins(client);
+        Assert.Equal(attacks > 0, twins.Claim(new SmashDayResultCall(0)));
+        twins.Claim(new SmashOwnMilestonesCall(1));
+        Assert.True(twins.Claim(new SmashGuildMilestonesCall(Reached(rules.Milestones(isLocal: false)))));
+        Assert.True(twins.Claim(new SmashPerksCall(Reached(rules.Perks))));
+        Assert.Empty(twins.Differences());
+
+        int Reached(List<SmashStep> ladder) => SmashRules.Ready(ladder, 0, boards.TotalPoints).Count;
+    }
+
     [Fact]
     public void The_kept_scores_follow_the_clock_and_a_member_who_is_put_out()
     {

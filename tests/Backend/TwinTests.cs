@@ -11,19 +11,7 @@ namespace BackendTests;
 public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTests.Members>
 {
     /// <summary>Still lost at an event's end. Whoever mends one deletes its line.</summary>
-    static readonly string[] lost =
-    [
-        "BossTests.Collect",
-        "ClaimExamples.Donuts",
-        "ClaimExamples.HammersSent",
-        "SmashExamples.DayResult",
-        "SmashExamples.Gifts",
-        "SmashExamples.GuildMilestones",
-        "SmashExamples.OwnMilestones",
-        "SmashExamples.Pass",
-        "SmashExamples.Perks",
-        "SmashExamples.Quests",
-    ];
+    static readonly string[] lost = ["ClaimExamples.Donuts", "ClaimExamples.HammersSent"];
 
     static readonly Dictionary<string, MethodInfo> examples = (
         from function in ServerFunctions.FindMarked<ServerFunctionAttribute>()

@@ -138,14 +138,22 @@ sealed class SmashEvent : GuildEvent
 
     // ---------- the end ----------
 
-    /// <summary>Fixes the guild's result, mails what the player left unclaimed and the rivals' reward, and owes them the season's. They may have left the guild.</summary>
-    [NewDay]
-    static void Close(Player player, NewDay _)
+    /// <summary>
+    /// Once the event is over: fixes the guild's result, mails what the player left unclaimed and the rivals' reward, and owes them the season's.
+    /// They may have left the guild.
+    /// </summary>
+    public static void Close(Player player)
     {
         if (player.World.Store.Get<Open>(OpenKind, player.Id) is not var (week, guildId) || week >= player.Week)
             return;
-        var (world, rules) = (player.World, new SmashRules(player.Tuning));
+        var (world, rules, lastDay) = (player.World, new SmashRules(player.Tuning), GameCalendar.Day(GameCalendar.EndOfWeek(week)) - 1);
+        var local = player.Records.Get(ClubSmashLocal.Key).On(lastDay, rules); // until the first claim of an event it is of an older one
         world.Store.Remove(OpenKind, player.Id);
+        if (
+            player.Purchases.CountOf(PurchaseType.ClubSmashPass, week) > 0
+            && SmashWeek.Days(world) - local.CollectionSmashPassDays is > 0 and var left
+        )
+            Mail.Send(player, "club_smash_title", "smash_pass_mail_msg", rules.PassDays(left));
         if (SmashClub.Load(world, week, guildId) is not { } club)
             return;
         if (club.Final is null)
@@ -175,7 +183,19 @@ sealed class SmashEvent : GuildEvent
                     }
                 );
             }
-        GuildSeasons.MailMilestones(player, Unclaimed(player, club, week));
+        var lastRaids = player.Counters[MivvoStats.LastUpdate] == lastDay ? player.Counters[MivvoStats.ClubSmashDailySmashes] : 0;
+        GuildSeasons.MailMilestones(
+            player,
+            [
+                .. SmashRules.Ready(rules.Quests(isLastDay: true), local.CollectionDailyQuests, lastRaids),
+                .. SmashRules.Ready(rules.Milestones(isLocal: true), local.MilestoneLocal, boards.Earned(player.Id)),
+                .. SmashRules.Ready(rules.Milestones(isLocal: false), local.MilestoneBoss, boards.Earned(null)),
+                .. SmashRules.Ready(rules.Perks, local.CollectionPerkTickets, boards.Earned(null)),
+                .. club
+                    .Bundles.Where(bundle => bundle.Key != player.Id)
+                    .Select(bundle => rules.Gifts(bundle.Value - local.BundleMailCollections.GetValueOrDefault(bundle.Key))),
+            ]
+        );
         if (boards.Earned(player.Id) <= 0)
             return;
         if (rules.RivalRewards(results.LocalRivalsPosition) is { Count: > 0 } prize)
@@ -194,23 +214,6 @@ sealed class SmashEvent : GuildEvent
                 .. rules.GetIndividualReward(bracket, SmashRules.GetPlayerBracketTier(boards.GetPlayerPosition(player.Id))),
             ]
         );
-    }
-
-    /// <summary>The milestones, perk tickets and gifts that the player did not claim in time.</summary>
-    static IEnumerable<Reward> Unclaimed(Player player, SmashClub club, int week)
-    {
-        var (rules, boards, local) = (new SmashRules(player.Tuning), club.FinalBoards!, player.Records.Get(ClubSmashLocal.Key));
-        if (local.WeekId != week)
-            local = new(); // it is renewed only by the first claim of an event
-        return
-        [
-            .. SmashRules.Ready(rules.Milestones(isLocal: true), local.MilestoneLocal, boards.Earned(player.Id)),
-            .. SmashRules.Ready(rules.Milestones(isLocal: false), local.MilestoneBoss, boards.Earned(null)),
-            .. SmashRules.Ready(rules.Perks, local.CollectionPerkTickets, boards.Earned(null)),
-            .. club
-                .Bundles.Where(bundle => bundle.Key != player.Id)
-                .Select(bundle => rules.Gifts(bundle.Value - local.BundleMailCollections.GetValueOrDefault(bundle.Key))),
-        ];
     }
 
     /// <summary>The player's places among all players, for the hall of fame.</summary>

@@ -66,19 +66,13 @@ static class SmashFunctions
     [NewDay]
     static void BeginDay(Player player, NewDay day)
     {
+        SmashEvent.Close(player);
         // Some levels early, for somebody who unlocks the event today.
         if (player.XpLevel + 10 < GetUnlocksAtLevel(player.Tuning, XpUnlockType.Charms))
             return;
         player.Counters[MivvoStats.ClubSmashDailySmashes] = 0;
         if (SmashEvent.IsOn(player))
             player.Rolls.Renew(MivvoRolls.ClubSmashRolls); // the rolls depend on the fighters that the player owns
-
-        var local = player.Records.Get(ClubSmashLocal.Key);
-        var left = SmashWeek.Days(player.World) - local.CollectionSmashPassDays;
-        if (local.WeekId >= player.Week || left <= 0 || player.Purchases.CountOf(PurchaseType.ClubSmashPass, local.WeekId) == 0)
-            return;
-        local.CollectionSmashPassDays += left;
-        Mail.Send(player, "club_smash_title", "smash_pass_mail_msg", new SmashRules(player.Tuning).PassDays(left));
     }
 
     // ---------- tickets and rerolls ----------
