@@ -72,7 +72,7 @@ sealed partial class MachinePlayer
             && Send(new BeatCampaignCall());
     }
 
-    /// <summary>Free places are filled as the team screen does it: by the highest fighters, wherever there is room.</summary>
+    /// <summary>Free places are filled as the team screen does it: by the strongest fighters, wherever there is room.</summary>
     Dictionary<int, string> FilledLine(Player player)
     {
         foreach (var (place, _) in line.Where(place => player.Heroes.All(hero => hero.Id != place.Value)).ToList())
@@ -80,8 +80,7 @@ sealed partial class MachinePlayer
         var kinds = player.Heroes.Where(hero => line.ContainsValue(hero.Id)).Select(hero => hero.Name).ToHashSet();
         var missing = player
             .Heroes.Where(hero => !kinds.Contains(hero.Name))
-            .OrderByDescending(hero => hero.Level)
-            .ThenByDescending(hero => hero.Rank)
+            .OrderByDescending(hero => player.Content.Muster.Power(player.Content.Hero(hero.Name), hero.Standing))
             .DistinctBy(hero => hero.Name);
         foreach (var (place, hero) in Enumerable.Range(0, 6).Except(line.Keys).Zip(missing).ToList())
             line[place] = hero.Id;

@@ -16,7 +16,7 @@ public sealed class AscensionJourney
 
     static string Many(int count, string hero) => string.Join(", ", Enumerable.Repeat(hero, count));
 
-    static HeroData Best(HeroName name) => Inventory.Heroes.Where(hero => hero.Name == name).MaxBy(static hero => hero.RankPriority)!;
+    static HeroData Best(HeroName name) => Inventory.Heroes.Where(hero => hero.Name == name).MaxBy(static hero => hero.Power)!;
 
     static void TapCard(Journey game, Func<HeroData, bool> which)
     {

@@ -1,10 +1,13 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
+using Engine;
 using Game;
 using Game.Arena;
 using Game.Battle;
 using Game.HardMode;
 using Game.Heroes;
 using Game.Teams;
+using Rules;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -91,6 +94,73 @@ public sealed class TeamJourney
         Assert.Equal(best, Deck);
         game.Play("tap auto", "wait 1"); // refused: they are the strongest
         Assert.Equal(best, Deck);
+    }
+
+    [Fact]
+    public void The_auto_key_never_weakens_a_sound_team_in_any_mode()
+    {
+        using var game = new Journey();
+        game.Play("roster 12", "give XpLevel 60, Progress_Campaign 30");
+        var luck = new Random(3);
+        foreach (var mode in Enum.GetValues<BattleMode>().Where(static mode => mode < BattleMode.DEBUG))
+            for (var roster = 0; roster < 6; roster++)
+            {
+                var fight = FightMode.Create(mode);
+                if (!fight.Rules.IsEditable)
+                    continue;
+                Inventory.Heroes.Clear();
+                Inventory.Heroes.AddRange(Enumerable.Range(0, 150).Select(i => SomeHero(luck, i)));
+                if (mode is BattleMode.HardMode or BattleMode.Spar)
+                    fight.Faction = (ColorType)luck.Next(5);
+                fight.ChooseTeam();
+                game.Play("wait 0.5");
+                for (var noise = 0.0; noise < 0.3; noise += 0.1)
+                {
+                    var deck = TeamSnap.Instance!;
+                    deck.RefreshTeam(SomeTeam(luck, fight, noise), animate: false);
+                    var before = ShownPower(game);
+                    game.Play("tap auto");
+                    if (mode == BattleMode.Fantasy)
+                        game.Play("wait 0.5", "tap yes");
+                    var after = ShownPower(game);
+                    Assert.True(after >= before, $"{mode}, {fight.Faction}: {before} becomes {after}");
+                    Assert.All(deck.Team, static place => Assert.Equal(place.Key, place.Value!.TeamIndex));
+                }
+            }
+    }
+
+    static int ShownPower(Journey game)
+    {
+        game.Play("wait 0.6"); // it is counted up
+        return int.Parse(
+            UI_TeamPopup.Instance!.Node.Find("power")!.Get<Label>()!.Text,
+            NumberStyles.AllowThousands,
+            CultureInfo.InvariantCulture
+        );
+    }
+
+    static HeroData SomeHero(Random luck, int i)
+    {
+        var raw = luck.GetItems(HeroDB.GetAllHeroDataRaw().Where(static raw => !raw.IsEnemyType).ToArray(), 1)[0];
+        var rank = luck.Next(PromotionRules.GetStartingRank(TuningDB.Table, raw), PromotionRules.GetMaxRank(TuningDB.Table, raw) + 1);
+        return new(raw._index, luck.Next(1, HeroLevels.CapOfRank(TuningDB.Table, rank) + 1), rank, 0) { InstanceID = $"hero {i}" };
+    }
+
+    /// <summary>Nearly the strongest that the mode allows.</summary>
+    static BattleTeam SomeTeam(Random luck, FightPlan fight, double noise)
+    {
+        int? lift = fight.Rules.LiftsHeroes ? Inventory.HeroAutoLevelUp : null;
+        for (; ; noise += 0.02)
+        {
+            var team = fight
+                .Pool.Where(hero => fight.Faction == ColorType.None || hero.IsFactionGucci(fight.Faction))
+                .OrderByDescending(hero => hero.GetPower(lift) * Math.Pow(luck.NextDouble(), noise))
+                .DistinctBy(static hero => hero.HeroIndex)
+                .Take(6)
+                .ToArray();
+            if (fight.FindFault(team) is null)
+                return new(team);
+        }
     }
 
     [Fact]

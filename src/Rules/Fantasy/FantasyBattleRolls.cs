@@ -64,37 +64,18 @@ public sealed class FantasyBattleRolls(int teamSeed, int perkSeed)
                 .Where(hero => TeamRequirements.Any(rule => rule.IsMetBy(raw(hero)))),
         ];
 
-    /// <summary>Up to six fighters, the strongest first. The team is legal whenever the player's fighters allow one.</summary>
+    /// <summary>The strongest legal team, the strongest fighter first. It is not legal only if the player's fighters allow none.</summary>
     public List<T> PickFantasyAutoTeam<T>(IEnumerable<T> heroes, Func<T, HeroDataRaw> raw, Func<T, long> strength)
     {
         var pool = GetPossibleHeroesForTeam(heroes, raw, strength).OrderByDescending(strength).ToList();
-        var ordered = pool.OrderByDescending(hero => TeamRequirements.Count(rule => rule.IsMetBy(raw(hero)))).ToList();
-        var team = pool.Where(MeetsTwo).Take(TeamRequirements[1].Minimum).ToList();
-        ordered.RemoveAll(MeetsTwo);
-        foreach (var (index, rule) in TeamRequirements.Index())
-            while (
-                team.Count < TeamSize
-                && team.Count(hero => Meets(hero, index)) < rule.Minimum
-                && ordered.FindIndex(hero => Meets(hero, index)) is >= 0 and var found
-            )
-            {
-                team.Add(ordered[found]);
-                ordered.RemoveAt(found);
-            }
-        team = [.. team.OrderByDescending(strength)];
-        foreach (var hero in ordered)
-            if (team.Count > 0 && strength(hero) >= strength(team[^1]) && (List<T>)[hero, .. team[..^1]] is var better && IsLegal(better))
-                team = better;
-        if (!IsLegal(team))
-            team = AllMixes().Where(IsLegal).MaxBy(mix => mix.Sum(strength)) ?? team;
+        var team = AllMixes().Where(six => !IsTeamInvalid(six.Select(raw))).MaxBy(six => six.Sum(strength)) ?? pool.Take(TeamSize);
         return [.. team.OrderByDescending(strength)];
 
         bool Meets(T hero, int rule) => TeamRequirements[rule].IsMetBy(raw(hero));
         bool MeetsTwo(T hero) => Meets(hero, 1) && (Meets(hero, 0) || Meets(hero, 2));
-        bool IsLegal(List<T> six) => !IsTeamInvalid(six.Select(raw));
 
-        // The quick pick above can take too many for the last requirement. A legal team is four for the first and two for the last,
-        // so it is enough to try how many of each also meet the second.
+        // A legal team is four for the first requirement and two for the last, so it is enough to try how many of each also meet
+        // the second.
         IEnumerable<List<T>> AllMixes() => from four in Mixes(0) from two in Mixes(2) select four.Concat(two).ToList();
 
         IEnumerable<IEnumerable<T>> Mixes(int rule) =>

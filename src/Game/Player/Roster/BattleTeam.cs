@@ -117,29 +117,27 @@ public sealed class BattleTeam
     public static BattleTeam GetFakeTeam() =>
         new(Enumerable.Range(0, Size).ToDictionary(slot => slot, slot => (HeroData?)new HeroData(slot, 1)));
 
-    /// <summary>A new player's first team: the best hero of each kind, the highest first.</summary>
+    /// <summary>The strongest copy of each kind: no hero may be in a team twice. Equals keep their order.</summary>
+    /// <param name="lift">The common level of a mode that lifts all heroes.</param>
+    public static IEnumerable<HeroData> StrongestFirst(IEnumerable<HeroData> heroes, int? lift) =>
+        heroes.OrderByDescending(hero => hero.GetPower(lift)).DistinctBy(static hero => hero.HeroIndex);
+
+    /// <summary>A new player's first team.</summary>
     public static Dictionary<int, HeroData?> AutoSaveNewTeam() =>
-        Inventory
-            .Heroes.OrderByDescending(hero => hero.Progress.Level)
-            .DistinctBy(hero => hero.HeroIndex)
+        StrongestFirst(Inventory.Heroes, null)
             .Take(Size)
             .Select((hero, slot) => (hero, slot))
             .ToDictionary(place => place.slot, place => (HeroData?)place.hero);
 
-    /// <summary>The same team without doubles, its free places taken by the best of those who may come and are missing.</summary>
-    public BattleTeam FilledUp(IEnumerable<HeroData> pool)
+    /// <summary>The same team without doubles, its free places taken by the strongest of those who may come and are missing.</summary>
+    public BattleTeam FilledUp(IEnumerable<HeroData> pool, int? lift)
     {
         var team = new BattleTeam { TeamKey = TeamKey };
         foreach (var kind in Team.Where(place => place.Value is not null).GroupBy(place => place.Value!.HeroIndex))
-            if (kind.MaxBy(place => place.Value!.Progress.Level) is var best)
+            if (kind.MaxBy(place => place.Value!.GetPower(lift)) is var best)
                 team.Place(best.Value!, best.Key);
         var kinds = team.Heroes.Select(hero => hero.HeroIndex).ToHashSet();
-        var missing = new Queue<HeroData>(
-            pool.Where(hero => !kinds.Contains(hero.HeroIndex))
-                .OrderByDescending(hero => hero.Progress.Level)
-                .ThenByDescending(hero => hero.Progress.RankScore)
-                .DistinctBy(hero => hero.HeroIndex)
-        );
+        var missing = new Queue<HeroData>(StrongestFirst(pool.Where(hero => !kinds.Contains(hero.HeroIndex)), lift));
         for (var slot = 0; slot < Size && missing.Count > 0; slot++)
             if (!team.Team.ContainsKey(slot))
                 team.Place(missing.Dequeue(), slot);

@@ -124,8 +124,5 @@ public sealed partial class HeroData
 
     public static (int Level, HeroName Name) ReadLeaderboardScore(int score) => HeroScore.Read(score);
 
-    /// <summary>Sorts heroes: rank first, then level, then base power.</summary>
-    public long RankPriority => Progress.RankScore * 100_000_000L + Progress.Level * 100_000L + _raw._power_raw;
-
     public override string ToString() => $"{_raw} {Progress.Level}";
 }

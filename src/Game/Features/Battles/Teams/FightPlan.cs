@@ -58,7 +58,7 @@ public abstract class FightPlan
     public virtual string? FindFault(IReadOnlyList<HeroData> team) => null;
 
     /// <summary>The team that the Auto key makes out of the shown one.</summary>
-    public virtual BattleTeam FillUp(BattleTeam shown, IEnumerable<HeroData> candidates) => shown.FilledUp(candidates);
+    public virtual BattleTeam FillUp(BattleTeam shown, IEnumerable<HeroData> candidates) => shown.FilledUp(candidates, Lift);
 
     /// <summary>A mode that answers the Auto key itself does so here and returns true.</summary>
     public virtual bool TakeAutoKey(UI_TeamPopup screen) => false;

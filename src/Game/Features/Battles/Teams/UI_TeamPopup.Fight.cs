@@ -76,7 +76,7 @@ public sealed partial class UI_TeamPopup
     bool DismissWeaker()
     {
         var team = new BattleTeam(teamSnap.Shown);
-        var best = Plan.FillUp(new() { TeamKey = team.TeamKey }, teamSnap.Heroes.Concat(Able.Where(MayCome))).Team.Values.ToHashSet();
+        var best = BattleTeam.StrongestFirst(teamSnap.Heroes.Concat(Able.Where(MayCome)), Plan.Lift).Take(FullTeam).ToHashSet();
         var weaker = team.Team.Where(place => place.Value is not null && !best.Contains(place.Value)).ToList();
         foreach (var (slot, _) in weaker)
             team.Team.Remove(slot);
@@ -173,6 +173,6 @@ public sealed partial class UI_TeamPopup
         foreach (var (slot, hero) in team.Team.ToArray())
             if (hero is null || !pool.Contains(hero) || !MayCome(hero))
                 team.Team.Remove(slot);
-        return pool.Count <= FullTeam && Plan.Rules.TakesSmallCompany ? team.FilledUp(pool.Where(MayCome)) : team;
+        return pool.Count <= FullTeam && Plan.Rules.TakesSmallCompany ? team.FilledUp(pool.Where(MayCome), Plan.Lift) : team;
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class UI_TeamPopup
     {
         var practice = UI_TeamPopup_MiniTraining.BuildKey(Plan);
         var lifted = new Node("lifted");
-        var power = Kit.Loud("0", Token.Title, 220).Left().Golden();
+        var power = Kit.Loud("0", Token.Title, 220).Left().Golden().Named("power");
         s.teamSnap = TeamSnap.Build(lifted, power);
         s.fightButton = Kit.Button("btn_fight", s.ConfirmPressed, Style.Primary, 396, Token.ButtonBig).Named("fight");
         return Kit.Screen(

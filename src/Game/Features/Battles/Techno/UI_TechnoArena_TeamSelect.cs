@@ -81,7 +81,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
         selectedHeroes =
             Record.teamCacheIndex == Run ? [.. Record.teamCache.Select(Inventory.GetHeroFromInstanceID).OfType<HeroData>()] : [];
         if (selectedHeroes.Count != Rules.TEAM_SIZE)
-            selectedHeroes = [.. Eligible.DistinctBy(static hero => hero.HeroIndex).Take(Rules.TEAM_SIZE)];
+            selectedHeroes = [.. BattleTeam.StrongestFirst(Eligible, Inventory.HeroAutoLevelUp).Take(Rules.TEAM_SIZE)];
         Refresh();
         Motion.Follow([.. deckWidgets.Take(selectedHeroes.Count).Select(static card => card.Node)]);
     }

@@ -44,7 +44,14 @@ public sealed class FantasyFight : FightMode
 
     static HeroDataRaw RawOf(HeroData hero) => hero._raw;
 
-    static long StrengthOf(HeroData hero) => hero.RankPriority;
+    Func<HeroData, long> StrengthOf
+    {
+        get
+        {
+            var lift = Lift;
+            return hero => hero.GetPower(lift);
+        }
+    }
 
     public override string? FindFault(IReadOnlyList<HeroData> team) => Book.Rolls.IsTeamInvalid(team.Select(RawOf)) ? BadTeam : null;
 

@@ -17,11 +17,7 @@ public static class EasyPromotions
     static HashSet<HeroData> FindTeam()
     {
         var team = UserData.TeamData.GetTeam(BattleMode.Campaign).Team.Values.OfType<HeroData>().ToHashSet();
-        var best = Inventory
-            .Heroes.OrderByDescending(hero => (hero.Power, team.Contains(hero)))
-            .DistinctBy(static hero => hero.HeroIndex) // no fighter may be in a team twice
-            .Take(BattleTeam.Size);
-        return [.. team, .. best];
+        return [.. team, .. BattleTeam.StrongestFirst([.. team, .. Inventory.Heroes], null).Take(BattleTeam.Size)];
     }
 
     /// <summary>The lobby's badge.</summary>
