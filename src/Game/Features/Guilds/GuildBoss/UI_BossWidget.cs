@@ -37,7 +37,7 @@ public sealed class UI_BossWidget : Component, IShows<GuildBossData>
         w.card.Holding(
             portrait.Scaled(1.25f).At(left - 72, 6),
             Kit.Plate("strip", 104, 30).At(left - 72, -52).Holding(w.level = Kit.Loud("", Token.Caption, 96)),
-            w.newTag = Kit.Badge("").At(left - 104, 60),
+            w.newTag = Kit.Badge("", "teal").At(left - 104, 60),
             w.title = Kit.Heading("", Token.Heading, room).Left().Named("boss name").At(left, 46),
             w.finder = Kit.Text("", Token.Caption, room).Soft().Left().At(left, 14),
             w.health = Kit.Bar(room, Style.Vermilion, height: 32).At(left + room / 2, -20),
