@@ -42,7 +42,15 @@ public sealed class HardModeJourney
         game.Play("tap track/prize#4", "wait 1", "expect hard stage = Hard Stage 4", "tap boss 0", "expect no fight");
         Assert.Equal(50 + 35, Inventory.GetCurrency(Currency.Mutagens)); // the welcome and the gifts
         game.Restart();
-        game.Play("day +1", "restart", "open HardMode", "tap boss 0", "expect fight");
+        game.Play("day +1", "restart", "open HardMode");
+        foreach (var boss in (string[])["boss 0", "boss 1"])
+        {
+            game.Tap(boss, "fight", "auto");
+            SewerJourney.Fight(game);
+        }
+        game.Tap("track/prize");
+        Assert.Equal(50 + 35 + 5, Inventory.GetCurrency(Currency.Mutagens)); // the next level has gifts of its own
+        game.Restart();
     }
 
     /// <summary>The laboratory welcomes its visitors. Only who stays away until the second level gets the gift without it.</summary>
