@@ -126,11 +126,11 @@ public sealed class DragonJourney
         using var game = Enter("Joe 5", (11, 0), (11, 0), (1, 0));
         game.Play("key escape", "wait 1", "tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Gear\"", "wait 0.6");
         var hero = Inventory.Heroes[0];
-        var health = hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero, null));
+        var health = hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero));
         game.Play("tap dragon 2", "wait 0.3");
         Assert.Null(UI_ArtifactEquipScreen.Instance); // the second place is for Grand Masters
         game.Play("tap dragon 1", "wait 1", "tap ArtifactEquipScreen/dragon card", "wait 0.6", "tap equip", "wait 0.6");
-        Assert.True(hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero, null)) > health);
+        Assert.True(hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero)) > health);
         game.Play(
             "tap dragon 1",
             "wait 0.6",
@@ -156,7 +156,7 @@ public sealed class DragonJourney
             "tap unequip",
             "wait 0.6"
         );
-        Assert.Equal(health, Inventory.Heroes[0].GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(Inventory.Heroes[0], null)));
+        Assert.Equal(health, Inventory.Heroes[0].GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(Inventory.Heroes[0])));
         game.Restart();
         Assert.Empty(Inventory.Heroes[0].GetHerosArtis("0"));
     }

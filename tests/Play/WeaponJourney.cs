@@ -82,7 +82,7 @@ public sealed class WeaponJourney
         var attack = hero.GetStat(BattleStatType.Attack);
         UserData.TeamData.ChangeWeapon(WeaponType.Nunchucks, hero, 0);
         UserData.Artifacts.All[0].ChangeOwnerIdLocally(hero.InstanceID, "0");
-        var gear = UserData.TeamData.GetGearOf(hero, null);
+        var gear = UserData.TeamData.GetGearOf(hero);
         Assert.True(hero.GetStat(BattleStatType.Attack, gear) > attack);
         Assert.All(
             UI_HeroDetailsPopup.MainStats.Concat(UI_HeroDetailsPopup.StatNames),
@@ -104,18 +104,12 @@ public sealed class WeaponJourney
             static hero => hero.InstanceID!,
             static hero =>
                 (
-                    hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero, UI_TeamPopup.ShownTeam)),
-                    string.Join(' ', UserData.TeamData.GetWeaponsOnHero(hero, UI_TeamPopup.ShownTeam).Select(static held => held.Weapon))
+                    hero.GetStat(BattleStatType.Hp, UserData.TeamData.GetGearOf(hero)),
+                    string.Join(' ', UserData.TeamData.GetWeaponsOnHero(hero).Select(static held => held.Weapon))
                 )
         );
-        Assert.Equal(
-            17,
-            TeamSnap.Instance.Heroes.Sum(static hero => UserData.TeamData.GetWeaponsOnHero(hero, UI_TeamPopup.ShownTeam).Count)
-        );
-        Assert.Equal(
-            4,
-            TeamSnap.Instance.Heroes.Sum(static hero => UserData.TeamData.GetGearOf(hero, UI_TeamPopup.ShownTeam).Dragons.Count)
-        );
+        Assert.Equal(17, TeamSnap.Instance.Heroes.Sum(static hero => UserData.TeamData.GetWeaponsOnHero(hero).Count));
+        Assert.Equal(4, TeamSnap.Instance.Heroes.Sum(static hero => UserData.TeamData.GetGearOf(hero).Dragons.Count));
 
         // A look at another team's gear leaves the fight with its own team.
         TeamSnap.Instance.Widgets[0].OpenHeroDetails();

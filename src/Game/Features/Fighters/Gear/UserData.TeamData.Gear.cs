@@ -8,18 +8,18 @@ public static partial class UserData
     // team, so its picks are known only with that team.
     public static partial class TeamData
     {
-        public static CarriedGear GetGearOf(HeroData hero, IEnumerable<HeroData>? shownTeam) =>
+        public static CarriedGear GetGearOf(HeroData hero) =>
             new(
-                GetWeaponsOnHero(hero, shownTeam),
+                GetWeaponsOnHero(hero),
                 [
                     .. hero.GetHerosArtis(UI_TeamPopup.GetCurrentTeamKey()).Select(static dragon => new HeldDragon(dragon)),
-                    .. GetMyAutoEquippedArtifacts(hero, shownTeam).Select(static dragon => new HeldDragon(dragon, IsAuto: true)),
+                    .. GetMyAutoEquippedArtifacts(hero).Select(static dragon => new HeldDragon(dragon, IsAuto: true)),
                 ]
             );
 
-        public static List<HeldWeapon> GetWeaponsOnHero(HeroData hero, IEnumerable<HeroData>? shownTeam)
+        public static List<HeldWeapon> GetWeaponsOnHero(HeroData hero)
         {
-            var team = AutoTeamOf(hero, shownTeam);
+            var team = AutoTeamOf(hero);
             var held = TeamGear.Weapons(
                 TuningDB.Table,
                 team ?? [hero.AsMember],
@@ -31,9 +31,9 @@ public static partial class UserData
             return [.. held[hero.AsMember.Id]];
         }
 
-        static List<ArtifactData> GetMyAutoEquippedArtifacts(HeroData hero, IEnumerable<HeroData>? shownTeam)
+        static List<ArtifactData> GetMyAutoEquippedArtifacts(HeroData hero)
         {
-            if (AutoTeamOf(hero, shownTeam) is not { } team)
+            if (AutoTeamOf(hero) is not { } team)
                 return [];
             var key = UI_TeamPopup.GetCurrentTeamKey();
             return
@@ -43,9 +43,9 @@ public static partial class UserData
         }
 
         /// <summary>Nothing unless auto-equip is on and the fighter stands in the team whose gear is shown.</summary>
-        static List<TeamMember>? AutoTeamOf(HeroData hero, IEnumerable<HeroData>? shownTeam)
+        static List<TeamMember>? AutoTeamOf(HeroData hero)
         {
-            if (!Settings.AdvancedAutoEquip || shownTeam?.ToList() is not { } heroes)
+            if (!Settings.AdvancedAutoEquip || UI_TeamPopup.ShownTeam?.ToList() is not { } heroes)
                 return null;
             return heroes.Contains(hero) ? heroes.ConvertAll(static member => member.AsMember) : null;
         }

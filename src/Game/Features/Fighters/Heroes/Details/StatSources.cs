@@ -16,7 +16,7 @@ static class StatSources
         var text = UI_InfoScreen.GetItemDescription(stat);
         if (UI_HeroDetailsPopup._heroData is { } hero && !UI_HeroDetailsPopup.IsCatalogHero)
         {
-            var sources = hero.GetStatSources(stat, UserData.TeamData.GetGearOf(hero, UI_TeamPopup.ShownTeam), HeroLift.Level).ToList();
+            var sources = hero.GetStatSources(stat, UserData.TeamData.GetGearOf(hero), HeroLift.Level).ToList();
             if (sources.Count > 1)
                 text += "\n\n" + string.Join('\n', sources.Select(Write));
             // A percentage from a dragon applies to the fighter's own value only, so the total grows by less. The text says so.

@@ -203,7 +203,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         backdrop.Show(heroData.Faction);
         panel.Show(factionLooks[(int)heroData.Faction]);
         Hall.Show(heroData);
-        var stats = heroData.GetStats(IsCatalogHero ? null : UserData.TeamData.GetGearOf(heroData, UI_TeamPopup.ShownTeam), HeroLift.Level);
+        var stats = heroData.GetStats(IsCatalogHero ? null : UserData.TeamData.GetGearOf(heroData), HeroLift.Level);
         training.Show(heroData, stats, isLevelUp);
         Abilities.UpdateAdvancedStats(stats);
         if (isLevelUp)

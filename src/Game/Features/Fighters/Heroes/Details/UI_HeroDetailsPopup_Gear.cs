@@ -82,7 +82,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
 
     internal void RefreshWeaponSlots(HeroData hero)
     {
-        var held = UserData.TeamData.GetWeaponsOnHero(hero, UI_TeamPopup.ShownTeam);
+        var held = UserData.TeamData.GetWeaponsOnHero(hero);
         for (var slot = 0; slot < weaponWidgets.Length; slot++)
         {
             var (widget, caption, level) = (weaponWidgets[slot], weaponCaptions[slot], WeaponRules.SlotLevel(TuningDB.Table, slot));
@@ -152,7 +152,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
 
     void SetupArtifactSlots(HeroData hero)
     {
-        var held = UserData.TeamData.GetGearOf(hero, UI_TeamPopup.ShownTeam).Dragons;
+        var held = UserData.TeamData.GetGearOf(hero).Dragons;
         for (var i = 0; i < artiWidgets.Length; i++)
         {
             var (widget, (dragon, isAuto)) = (artiWidgets[i], held.ElementAtOrDefault(i));
