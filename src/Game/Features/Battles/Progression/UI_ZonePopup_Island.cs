@@ -10,6 +10,9 @@ public sealed class UI_ZonePopup_Island : Component
 {
     const int Chapters = LevelManager.STAGE_SIZE;
 
+    /// <summary>A higher master is shown smaller, so that it stays below the title.</summary>
+    const float MostHeight = 62;
+
     readonly Sprite[] steps;
     readonly MapStop[] stops = new MapStop[Chapters];
     readonly Vector2[] places;
@@ -64,8 +67,7 @@ public sealed class UI_ZonePopup_Island : Component
         }
 
         var seat = Find("boss");
-        // The feathers of the desert's master would reach into the title.
-        boss = UI_EnemyWidget.Build(index == LevelManager.MAX_STAGES - 1 ? 2.4f : 3).At(seat.X, seat.Y);
+        boss = UI_EnemyWidget.Build(3).At(seat.X, seat.Y);
         boss.HeroTypeSprite.Node.Active = boss.LevelLabel.Node.Active = false;
         lantern.At(seat.X, seat.Y + 46).Holding(Kit.Part("glow_gold").Sized(260, 260).InFront(-1));
         here = new Node("here", Kit.Part("white_ring").Sized(52, 40).Tinted(Token.Gold).Node, player.Scaled(0.8f).Node);
@@ -90,6 +92,8 @@ public sealed class UI_ZonePopup_Island : Component
     protected override void Start()
     {
         boss.ShowEnemy(LevelManager.GetCampaignData(LevelDB.GetBossLevel((index + 1) * Chapters - 1)).Boss);
+        if (Pictures.Find(boss.EnemySprite.Atlas, boss.EnemySprite.Name) is { } figure)
+            boss.Scaled(Math.Min(1, MostHeight / (figure.Offset.Y + figure.Drawn.Y)));
         if (IsHard)
             boss.ShowHardModeBossFX(isBoss: true);
         player.RefreshMe(Statistics.AvatarIndex);
