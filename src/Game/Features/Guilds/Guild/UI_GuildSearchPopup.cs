@@ -15,8 +15,11 @@ public sealed class UI_GuildSearchPopup : PopupHelper
     [Screen(ScreenState.GuildSearch)]
     static void Launch(object? pass)
     {
-        if (UserData.Guild.HasGuild)
+        if (UserData.Guild.HasGuild) // a guild has accepted the player during a battle
+        {
+            StateManager.SetTo(ScreenState.Guild);
             Screens.Open<UI_GuildPopup>();
+        }
         else
             Screens.Open<UI_GuildSearchPopup>();
     }
