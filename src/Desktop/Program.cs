@@ -52,9 +52,8 @@ static class Program
                 Surroundings = Surroundings.Build,
             };
             host.Run();
-            // All is saved now. A graphics driver can hang while its window closes; the game must end and start again even so.
             backends.Dispose();
-            Task.Delay(TimeSpan.FromSeconds(10)).ContinueWith(static _ => Process.GetCurrentProcess().Kill());
+            DesktopHost.EndSoon();
             return 0;
         }
         catch (Exception error)

@@ -24,6 +24,7 @@ if (runs is [var only])
 {
     foreach (var (name, _, measure) in only)
         Console.WriteLine($"{name} {measure().ToString("0.###", CultureInfo.InvariantCulture)}");
+    Engine.DesktopHost.EndSoon();
     return Environment.ExitCode;
 }
 

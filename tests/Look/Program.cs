@@ -57,6 +57,7 @@ host = new DesktopHost(
     Surroundings = Desktop.Surroundings.Build,
 };
 host.Run();
-host.Dispose(); // before its virtual screen ends
 World.Current?.Dispose();
+DesktopHost.EndSoon();
+host.Dispose(); // before its virtual screen ends
 return failures == 0 ? 0 : 1;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -247,6 +248,9 @@ public sealed class DesktopHost : Game
         Leave();
         base.OnExiting(sender, args);
     }
+
+    /// <summary>Call it when all is saved: a graphics driver can hang while its window closes, and the process must end even so.</summary>
+    public static void EndSoon() => Task.Delay(TimeSpan.FromSeconds(10)).ContinueWith(static _ => Process.GetCurrentProcess().Kill());
 
     void Leave()
     {
