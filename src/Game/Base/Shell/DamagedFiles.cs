@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A picture, a sound or a text that came with the game cannot be read. The game goes on without it, and the player is told once.</summary>
 static class DamagedFiles
 {
-    const string Message = Refusals.FileTrouble;
-
     [SurvivesRelaunch("Told once in a run of the program")]
     static bool isTold;
 
@@ -27,10 +25,10 @@ static class DamagedFiles
     [LobbyGreeting(-2)]
     static bool Tell()
     {
-        if (isTold || !AreFound || !LanguageManager.HasKey(Message))
+        if (isTold || !AreFound || !LanguageManager.HasKey(Refusals.FileTrouble))
             return false;
         isTold = true;
-        GeneralManager.ShowOopsMessage(LanguageManager.Get(Message), LobbyVisits.Greet);
+        GeneralManager.ShowOopsMessage(LanguageManager.Get(Refusals.FileTrouble), LobbyVisits.Greet);
         return true;
     }
 }

@@ -70,9 +70,7 @@ public sealed partial class GeneralManager
     /// <param name="msg">The key of a known error, or a text that holds one.</param>
     public static void ShowDisconnected(string msg)
     {
-        var key = msg.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR)
-            ? GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, msg)
-            : msg;
+        var key = msg.Contains(Refusals.Trouble) ? GetErrorTypeKey(Refusals.Trouble, msg) : msg;
         IsDisconnected = true;
         CheckForOverlay();
         BufferManager.CloseAll();
@@ -83,7 +81,7 @@ public sealed partial class GeneralManager
         }
         Ask(
             Prompt.PromptType.ReLogin,
-            key.StartsWith(PlayFabController.CLIENT_FEEDBACK_ERROR, StringComparison.Ordinal) ? "oooops" : "prompt_connection_lost",
+            key.StartsWith(Refusals.Trouble, StringComparison.Ordinal) ? "oooops" : "prompt_connection_lost",
             LanguageManager.Get(LanguageManager.HasKey(key) ? key : "prompt_reconnect_msg"),
             "btn_reconnect",
             "vendor_settings_turtle",

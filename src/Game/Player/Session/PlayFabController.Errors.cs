@@ -6,11 +6,8 @@ namespace Game;
 // A call that fails stays first in the queue until it is sent again, the login empties the queue, or the game relaunches.
 public static partial class PlayFabController
 {
-    const string MIVVO_ERROR = Refusals.Mark,
-        MIVVO_RETRY = "MIVVO_RETRY",
-        WITH_DELAY = "WITH_DELAY",
-        TOKEN_EXPIRED = Refusals.TicketExpired;
-    internal const string CLIENT_FEEDBACK_ERROR = Refusals.Trouble;
+    const string MIVVO_RETRY = "MIVVO_RETRY",
+        WITH_DELAY = "WITH_DELAY";
 
     public static readonly string DIV = new('-', 100);
 
@@ -25,9 +22,9 @@ public static partial class PlayFabController
 
     static bool CheckForMivvoErrors(CallData callData, JsonNode? result)
     {
-        if (result is not JsonValue || result.ToString() is not { } text || !text.StartsWith(MIVVO_ERROR, StringComparison.Ordinal))
+        if (result is not JsonValue || result.ToString() is not { } text || !text.StartsWith(Refusals.Mark, StringComparison.Ordinal))
             return false;
-        var isOfCall = !text.Contains(CLIENT_FEEDBACK_ERROR) && !text.Contains(TOKEN_EXPIRED); // a full disk says nothing about the call
+        var isOfCall = !text.Contains(Refusals.Trouble) && !text.Contains(Refusals.TicketExpired); // a full disk says nothing about the call
         if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingAbandonedCall && isOfCall)
         {
             Core.LogWarning("The saved call {0} was refused: {1}", callData.call, text); // sent again, it would stop every login to come
@@ -35,7 +32,7 @@ public static partial class PlayFabController
             CheckForAbandonedCall();
         }
         else
-            HandleError(callData, text.Replace(MIVVO_ERROR, ""));
+            HandleError(callData, text.Replace(Refusals.Mark, ""));
         return true;
     }
 
@@ -81,7 +78,7 @@ public static partial class PlayFabController
         Core.LogWarning("{0} failed: {1}", callData.call, text);
         if (!PlayFabLogin.IsLoggedIn)
             PlayFabLogin.RememberTrouble(text);
-        if (!PlayFabLogin.IsLoggedIn && text.Contains(TOKEN_EXPIRED))
+        if (!PlayFabLogin.IsLoggedIn && text.Contains(Refusals.TicketExpired))
         {
             PlayFabLogin.State = PlayFabLogin.LoginSteps.CallError;
             GeneralManager.RelaunchGame();
@@ -129,9 +126,9 @@ public static partial class PlayFabController
             }
             PlayFabLogin.State = PlayFabLogin.LoginSteps.Cancelled;
         }
-        else if (text.Contains(TOKEN_EXPIRED))
+        else if (text.Contains(Refusals.TicketExpired))
             GeneralManager.ShowReloginPopup();
-        else if (text.Contains(CLIENT_FEEDBACK_ERROR))
+        else if (text.Contains(Refusals.Trouble))
             GeneralManager.ShowDisconnected(text);
         else
             ShowError(callData, GenerateMivvoErrorHeader(callData, text), true);

@@ -36,7 +36,7 @@ public static partial class PlayFabController
 
     public static void ClearCache() => CallCache = [];
 
-    static int NumberOf(CallData callData) => Core.TryParseInt(callData.@params[CALL_ID]);
+    static int NumberOf(CallData callData) => Core.TryParseInt(callData.@params[Calls.Number]);
 
     /// <summary>With the calls that wait before it, on which it may build. It takes the place of one that was saved ahead.</summary>
     static void Save(CallData callData) => CallCache = [.. ServerQueue.Where(static call => NumberOf(call) > 0), callData];
@@ -66,7 +66,7 @@ public static partial class PlayFabController
         var ahead = Make(call);
         if (!IsSavedForResending(ahead))
             return;
-        ahead.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID) + 1;
+        ahead.@params[Calls.Number] = Statistics.GetValue(MivvoStats.CALL_ID) + 1;
         Save(ahead);
     }
 

@@ -9,7 +9,6 @@ namespace Game;
 public static partial class PlayFabController
 {
     const string LOGIN_TOKEN = "LOGIN_TOKEN",
-        CALL_ID = Calls.Number,
         TRYING_AGAIN = "TRYING_AGAIN",
         PRECALL = "precall",
         LAST_CALL_KEY = "LAST_CALL_TIME_UTC";
@@ -86,7 +85,7 @@ public static partial class PlayFabController
         if (IsNumbered(callData))
         {
             Statistics.AddToStatisticsLocally(MivvoStats.CALL_ID, 1);
-            callData.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID);
+            callData.@params[Calls.Number] = Statistics.GetValue(MivvoStats.CALL_ID);
         }
         if (IsSavedForResending(callData))
             Save(callData);

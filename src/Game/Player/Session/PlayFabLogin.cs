@@ -82,9 +82,7 @@ public static partial class PlayFabLogin
     public static string? Trouble { get; private set; }
 
     internal static void RememberTrouble(string error) =>
-        Trouble = error.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR)
-            ? GeneralManager.GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, error)
-            : null;
+        Trouble = error.Contains(Refusals.Trouble) ? GeneralManager.GetErrorTypeKey(Refusals.Trouble, error) : null;
 
     public static event Action<JsonObject>? OnLoginSuccess;
     public static event Action<CallError>? OnPlayFabError;

@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 public static class RollCache
 {
-    const string Payload = AnswerKeys.Rolls;
-
     static readonly Dictionary<MivvoRolls, List<int>> rolls = [];
 
     extension(MivvoRolls)
@@ -53,7 +51,7 @@ public static class RollCache
         /// <summary>An answer's new numbers go to the end of their queue.</summary>
         public static void LoadAddonRolls(string key, JsonNode? payload)
         {
-            var type = Core.TryParseEnum(key[Payload.Length..], MivvoRolls.None);
+            var type = Core.TryParseEnum(key[AnswerKeys.Rolls.Length..], MivvoRolls.None);
             if (type == MivvoRolls.None || !rolls.TryGetValue(type, out var queue))
                 Core.LogWarning("BADROLLTYPE {0}", type);
             else if (payload is JsonArray numbers)
@@ -85,7 +83,7 @@ public static class RollCache
     static void Load() => MivvoRolls.LoadMivvoRolls(UserData.GetStringValue(UserDataType.MivvoRolls));
 
     /// <summary>Adds new numbers to their queues. Those of the login check are skipped: the login reads the whole queues right after it.</summary>
-    [OnAnswerKey(Payload, IsStart = true)]
+    [OnAnswerKey(AnswerKeys.Rolls, IsStart = true)]
     static void Receive(JsonNode? payload, ServerAnswer answer)
     {
         if (answer.Call != PlayFabCalls.LOGIN_CHECK)

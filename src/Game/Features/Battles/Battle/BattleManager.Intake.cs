@@ -5,8 +5,6 @@ namespace Game.Battle;
 // The answer of the backend: from the call layer to a log that can be played.
 public sealed partial class BattleManager
 {
-    public const string RESULTS_BATTLE = BattleCall.Results;
-
     /// <summary>The answer held no log that can be played. Whoever waits for it must not wait for ever.</summary>
     public static bool IsRefused { get; private set; }
 
@@ -26,7 +24,7 @@ public sealed partial class BattleManager
         }
         if (DebugBattle.Receive(answer))
             return;
-        if (answer[RESULTS_BATTLE] is not { } log)
+        if (answer[BattleCall.Results] is not { } log)
         {
             Core.LogWarning("data has no battle results");
             IsRefused = true;

@@ -49,7 +49,7 @@ public abstract class FightMode : FightPlan
     public virtual void OnAnswer(JsonObject answer) { }
 
     /// <summary>The keys that <see cref="OnAnswer"/> reads. A key that nobody reads is logged as an error.</summary>
-    public virtual IEnumerable<string> AnswerKeys => [];
+    public virtual IEnumerable<string> OwnAnswerKeys => [];
 
     /// <summary>The answer held no battle, and the player has been told why. Gives back what was paid and says where to go.</summary>
     public virtual ScreenState Refused() => GoHome();

@@ -42,7 +42,7 @@ public static class GameManager
     )]
     static void Receive(ServerAnswer answer)
     {
-        answer.Taken.UnionWith(BattleManager.Fight.AnswerKeys);
+        answer.Taken.UnionWith(BattleManager.Fight.OwnAnswerKeys);
         BattleManager.LoadServerResult(answer.Result);
     }
 
@@ -77,7 +77,7 @@ public static class GameManager
     {
         _replayData = (serverResult as JsonObject)?[LoadReplayCall.Replay] switch
         {
-            JsonObject found => found[BattleManager.RESULTS_BATTLE] as JsonObject,
+            JsonObject found => found[BattleCall.Results] as JsonObject,
             JsonValue text when text.TryGetValue<string>(out _) => text,
             _ => null,
         };

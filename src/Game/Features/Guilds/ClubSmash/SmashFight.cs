@@ -99,7 +99,7 @@ public sealed class SmashFight() : SmashEventFight(MivvoRolls.ClubSmashRolls, Cu
             Screens.Open<UI_ClubSmashBattleTransition>(screen => screen.Fight = this);
     }
 
-    public override IEnumerable<string> AnswerKeys => [SmashKeys.Opponent, SmashKeys.Shields, SmashKeys.Points, SmashKeys.Drop];
+    public override IEnumerable<string> OwnAnswerKeys => [SmashKeys.Opponent, SmashKeys.Shields, SmashKeys.Points, SmashKeys.Drop];
 
     public override void OnAnswer(JsonObject answer)
     {
@@ -147,7 +147,7 @@ public sealed class SmashBossFight() : SmashEventFight(MivvoRolls.SmashBossRolls
                 .At(327, 152)
         );
 
-    public override IEnumerable<string> AnswerKeys => [SmashKeys.BossDamage, SmashKeys.BossDrop];
+    public override IEnumerable<string> OwnAnswerKeys => [SmashKeys.BossDamage, SmashKeys.BossDrop];
 
     public override void OnAnswer(JsonObject answer) =>
         (Damage, IsDropping) = (
