@@ -105,9 +105,12 @@ public class DatabaseTests
         client.Open();
         var notice = client.Login()["notice"]!;
         Assert.Equal("damaged", (string)notice["kind"]!);
-        Assert.Equal(bytes, File.ReadAllBytes((string)notice["file"]!));
+        Assert.Equal(bytes, File.ReadAllBytes((string)notice["files"]![0]!));
         client.Enter();
         Assert.Equal(5, client.Balance(Enums.Currency.SummonScrolls)); // a new start, and it works
+        client.Restart(); // the game may have ended before the player had read it
+        Assert.Equal(notice.ToJsonString(), client.Login()["notice"]?.ToJsonString());
+        client.Ask(Requests.ForgetNotice);
         client.Restart();
         Assert.False(client.Login().ContainsKey("notice"));
     }

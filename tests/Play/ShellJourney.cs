@@ -218,6 +218,36 @@ public sealed class ShellJourney : IDisposable
     }
 
     [Fact]
+    public void What_became_of_a_damaged_save_is_told_until_the_player_has_read_it()
+    {
+        File.WriteAllText(Path.Combine(words, "production.db"), "This was a save once.");
+        using var game = new Journey(start: false, words);
+        game.Allow("was damaged");
+        game.World.Start();
+        game.Host.RunUntil(static () => PlayFabLogin.State > PlayFabLogin.LoginSteps.AuthenticatedSuccessfully);
+        game.World.Kill();
+        game.Start();
+        var message = LanguageManager.Get("progress_damaged", $"production.damaged-{World.FirstEvening:yyyyMMdd-HHmmss}.db");
+        game.Play("wait 1", $"expect message = {message}", "tap yes", "wait 1");
+        game.Restart();
+        game.Play("wait 2", "expect no message");
+    }
+
+    [Fact]
+    public void A_date_at_the_end_of_the_calendar_can_be_corrected_while_the_game_runs()
+    {
+        game.Start();
+        game.Play("give XpLevel 60, Progress_Campaign 300");
+        var wrong = DateTime.MaxValue.Date - World.FirstEvening.Date;
+        game.World.Clock.Advance(wrong);
+        game.Restart();
+        game.Play("open Mail", "leave", "wait 1");
+        game.World.Clock.Advance(-wrong);
+        game.Play("open Mail", "leave", "wait 1");
+        game.Restart();
+    }
+
+    [Fact]
     public void A_long_sentence_in_passing_can_be_read_to_its_end_in_every_language()
     {
         game.Start();

@@ -1,5 +1,7 @@
+using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Backend.Host;
 
@@ -9,16 +11,21 @@ sealed class Database : IDisposable
     /// <summary>Raise it with every change of the schema, and add the step to <see cref="Migrate"/>.</summary>
     const int Version = 2;
 
+    /// <summary>In bytes. Reading and writing become slower with a long log.</summary>
+    const int LongestLog = 4_000_000;
+
     readonly string path;
+    readonly SaveNotice notice;
     readonly bool isAlone;
     readonly Dictionary<string, SqliteCommand> prepared = [];
     SqliteConnection connection;
 
-    Database(SqliteConnection connection, string path, bool isAlone) =>
-        (this.connection, this.path, this.isAlone) = (connection, path, isAlone);
+    /// <summary>The file's number since its log was begun, and when the game last wrote into the file itself.</summary>
+    int number;
+    DateTime written;
 
-    /// <summary>Why the player does not find their progress where they left it, until they have been told.</summary>
-    public DatabaseNotice? Notice { get; set; }
+    Database(SqliteConnection connection, string path, SaveNotice notice, bool isAlone) =>
+        (this.connection, this.path, this.notice, this.isAlone) = (connection, path, notice, isAlone);
 
     /// <summary>
     /// Opens the file, or a new one when it is missing. A damaged file is moved aside, one of a newer game
@@ -26,19 +33,21 @@ sealed class Database : IDisposable
     /// A copy made at the end of each session takes the place of a file that is damaged or gone. A file of an older game is kept as it was, too.
     /// </summary>
     /// <param name="recordsVersion">The number of the last upgrade of JSON records that this game knows.</param>
+    /// <param name="notice">Hears why the player does not find their progress where they left it.</param>
     /// <param name="isAlone">Nobody else may read the file while it is open.</param>
-    public static Database Open(string path, DateTime now, int recordsVersion, bool isAlone)
+    public static Database Open(string path, DateTime now, int recordsVersion, SaveNotice notice, bool isAlone)
     {
-        DatabaseNotice? notice = null;
-        string? firstDamaged = null;
         for (var attempt = 0; ; attempt++)
         {
             SqliteConnection? connection = null;
             try
             {
+                var isReplaced = LogFile.IsOfAnother(path);
+                if (isReplaced)
+                    File.Move(path + "-wal", Aside(path, "replaced", now) + "-wal");
                 if (!File.Exists(path) && File.Exists(CopyOf(path)))
                 {
-                    notice = new("restored", path, File.GetLastWriteTimeUtc(CopyOf(path)));
+                    notice.Add("restored", copyFrom: File.GetLastWriteTimeUtc(CopyOf(path)));
                     DeleteLog(path);
                     File.Move(CopyOf(path), path); // moved, not copied: if it is damaged too, the next attempt starts a new file
                 }
@@ -57,25 +66,21 @@ sealed class Database : IDisposable
                     if (oldest is not null && (version < Version || oldest < recordsVersion))
                         KeepOlder(connection, Path.ChangeExtension(path, $".before-v{Version}-{recordsVersion}.db"));
                     Prepare(connection, version);
-                    var database = new Database(connection, path, isAlone) { Notice = notice };
+                    var database = new Database(connection, path, notice, isAlone);
                     if (left != LeftFile.State.Unchanged || !File.Exists(CopyOf(path)))
-                        database.KeepCopy(now);
-                    // The first page differs from now on from the one that was noted at the last end, whatever this session writes.
-                    Scalar(
-                        connection,
-                        $"PRAGMA application_id = {((long)Scalar(connection, "PRAGMA application_id")! + 1) & int.MaxValue}"
-                    );
+                        database.KeepCopy(now, isReplaced || left == LeftFile.State.Replaced);
+                    LeftFile.Forget(path);
+                    database.BeginLog();
                     return database;
                 }
                 connection.Dispose();
-                notice = new("newer", path);
+                notice.Add("newer", path);
                 path = Path.ChangeExtension(path, $".v{Version}.db");
             }
             catch (Exception damage) when (attempt < 3 && IsDamage(damage))
             {
                 connection?.Dispose();
-                var aside = MoveAside(path, "damaged", now);
-                notice = new("damaged", firstDamaged ??= aside); // the copy may be damaged too: the save itself is what the player misses
+                MoveAside(path, "damaged", now, notice);
             }
             catch
             {
@@ -138,6 +143,7 @@ sealed class Database : IDisposable
         // Only a power cut can take the last seconds, and it never leaves half a call.
         Scalar(connection, "PRAGMA journal_mode = WAL");
         Scalar(connection, "PRAGMA synchronous = NORMAL");
+        Scalar(connection, "PRAGMA wal_autocheckpoint = 0"); // BeginLog does it
         if (version == Version)
             return;
         using var transaction = connection.BeginTransaction();
@@ -182,15 +188,16 @@ sealed class Database : IDisposable
             WriteTo(connection, file);
     }
 
-    void KeepCopy(DateTime now)
+    /// <param name="isReplaced">The copy is of another save than this one.</param>
+    void KeepCopy(DateTime now, bool isReplaced = false)
     {
         var accounts = Texts(connection, "SELECT id FROM accounts");
         if (accounts.Count == 0)
             return;
         try
         {
-            if (AccountsOf(CopyOf(path)).Except(accounts).Any())
-                MoveAside(CopyOf(path), "replaced", now); // it may be all that is left of that account
+            if (File.Exists(CopyOf(path)) && (isReplaced || AccountsOf(CopyOf(path)).Except(accounts).Any()))
+                MoveAside(CopyOf(path), "replaced", now, notice); // it may be all that is left of that save
             WriteTo(connection, CopyOf(path));
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
@@ -243,6 +250,39 @@ sealed class Database : IDisposable
     }
 
     /// <summary>
+    /// Writes the log back into the file and begins a new one, whose first page names the file. Each gets a new number, so that no other
+    /// save has it, nor an earlier state of this one.
+    /// </summary>
+    void BeginLog()
+    {
+        try
+        {
+            number = RandomNumberGenerator.GetInt32(int.MaxValue);
+            Scalar(connection, $"PRAGMA application_id = {number}"); // in the old log too: the file has it even if the game is killed half-way
+            Scalar(connection, "PRAGMA wal_checkpoint(TRUNCATE)");
+            Scalar(connection, $"PRAGMA application_id = {number}");
+        }
+        catch (SqliteException) { } // the old log goes on
+        written = File.GetLastWriteTimeUtc(path);
+    }
+
+    /// <summary>Somebody has put another save in this place while it was open.</summary>
+    public bool IsReplaced
+    {
+        get
+        {
+            try
+            {
+                return File.Exists(path) && File.GetLastWriteTimeUtc(path) != written && LogFile.NumberOf(path) != number;
+            }
+            catch (Exception unreadable) when (IsWriteFailure(unreadable))
+            {
+                return true; // then the log stays beside it, and the next start looks again
+            }
+        }
+    }
+
+    /// <summary>
     /// Somebody may delete the file while it is open, and some systems allow it: then all play would go into a file that nobody finds
     /// again. So it is written anew.
     /// </summary>
@@ -257,6 +297,7 @@ sealed class Database : IDisposable
         prepared.Clear();
         connection = Connect(path, isAlone);
         Prepare(connection, Version);
+        BeginLog();
     }
 
     public static bool IsDamage(Exception exception) => exception is DamageException or SqliteException { SqliteErrorCode: 11 or 26 }; // corrupt, not a database
@@ -268,15 +309,21 @@ sealed class Database : IDisposable
     public static bool IsWriteFailure(Exception exception) =>
         exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 }; // read-only, input or output, full, cannot open
 
-    static string MoveAside(string path, string why, DateTime now)
+    static string Aside(string path, string why, DateTime now)
     {
         var aside = Path.ChangeExtension(path, $".{why}-{now:yyyyMMdd-HHmmss}.db");
-        for (var number = 2; File.Exists(aside); number++)
+        for (var number = 2; File.Exists(aside) || File.Exists(aside + "-wal"); number++)
             aside = Path.ChangeExtension(path, $".{why}-{now:yyyyMMdd-HHmmss}-{number}.db");
+        return aside;
+    }
+
+    static void MoveAside(string path, string why, DateTime now, SaveNotice notice)
+    {
+        var aside = Aside(path, why, now);
+        notice.Add(why, aside);
         foreach (var suffix in (string[])["", "-wal", "-shm"])
             if (File.Exists(path + suffix))
                 File.Move(path + suffix, aside + suffix);
-        return aside;
     }
 
     static object? Scalar(SqliteConnection connection, string sql)
@@ -300,12 +347,12 @@ sealed class Database : IDisposable
     /// <summary>Runs the work whole or not at all.</summary>
     public T Transaction<T>(Func<T> work)
     {
+        T result;
         Execute("BEGIN IMMEDIATE");
         try
         {
-            var result = work();
+            result = work();
             Execute("COMMIT");
-            return result;
         }
         catch
         {
@@ -317,6 +364,9 @@ sealed class Database : IDisposable
             catch (SqliteException) { }
             throw;
         }
+        if (new FileInfo(path + "-wal") is { Exists: true, Length: > LongestLog })
+            BeginLog();
+        return result;
     }
 
     /// <summary>Values travel as @1, @2 … and never as a part of the text.</summary>
@@ -349,6 +399,11 @@ sealed class Database : IDisposable
     /// <summary>The end of a session: leaves a copy that equals the file, and notes what the file looks like.</summary>
     public void Close(DateTime now)
     {
+        if (IsReplaced)
+        {
+            Dispose();
+            return;
+        }
         try
         {
             Examine(connection, Version);
@@ -366,11 +421,10 @@ sealed class Database : IDisposable
     {
         foreach (var command in prepared.Values)
             command.Dispose();
+        if (connection.Handle is { } open && IsReplaced) // or SQLite would write the log into that save
+            raw.sqlite3_db_config(open, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
         connection.Dispose();
     }
 
     sealed class DamageException(string? verdict) : Exception(verdict);
 }
-
-/// <summary>Kind: "damaged", "newer" or "restored". File: where the earlier progress is kept. CopyFrom: how old the progress is that took its place.</summary>
-sealed record DatabaseNotice(string Kind, string File, DateTime? CopyFrom = null);

@@ -8,8 +8,9 @@ static class LeftFile
 {
     public enum State
     {
-        /// <summary>The game was killed, or the file was replaced.</summary>
+        /// <summary>The game was killed.</summary>
         Unknown,
+        Replaced,
         Unchanged,
         Damaged,
     }
@@ -18,7 +19,14 @@ static class LeftFile
 
     static string SumsOf(string path) => Path.ChangeExtension(path, ".sums");
 
-    public static void Note(string path) => File.WriteAllBytes(SumsOf(path), Sums(path));
+    public static void Note(string path)
+    {
+        File.WriteAllBytes(SumsOf(path) + ".new", Sums(path));
+        File.Move(SumsOf(path) + ".new", SumsOf(path), overwrite: true);
+    }
+
+    /// <summary>The game writes into the file from now on.</summary>
+    public static void Forget(string path) => File.Delete(SumsOf(path));
 
     /// <summary>
     /// One changed page is damage, since every start of the game changes the first page and whoever puts another save in this place
@@ -30,7 +38,7 @@ static class LeftFile
             return State.Unknown;
         var (left, now) = (File.ReadAllBytes(SumsOf(path)), Sums(path));
         if (left.Length != now.Length || !left.AsSpan(0, 4).SequenceEqual(now.AsSpan(0, 4)))
-            return State.Unknown;
+            return State.Replaced;
         var changed = 0;
         for (var page = 0; page < now.Length; page += 4)
             if (!left.AsSpan(page, 4).SequenceEqual(now.AsSpan(page, 4)))
@@ -39,7 +47,7 @@ static class LeftFile
         {
             0 => State.Unchanged,
             1 => State.Damaged,
-            _ => State.Unknown,
+            _ => State.Replaced,
         };
     }
 

@@ -10,6 +10,7 @@ sealed class Server : IDisposable
     readonly Random random;
     readonly bool isAlone;
     readonly DatabaseLock held;
+    readonly SaveNotice notice;
     readonly Func<int, Content> readContent;
     Opened? opened;
 
@@ -24,6 +25,7 @@ sealed class Server : IDisposable
         Directory.CreateDirectory(dataFolder);
         path = Path.Combine(dataFolder, title.ToString().ToLowerInvariant() + ".db");
         held = new DatabaseLock(Path.ChangeExtension(path, ".lock"));
+        notice = new SaveNotice(path);
         readContent = week => new Content(contentFolder, title, week);
     }
 
@@ -34,9 +36,11 @@ sealed class Server : IDisposable
     Opened Open()
     {
         opened?.Database.ReturnIfGone();
+        if (opened?.Database.IsReplaced == true)
+            Close();
         if (opened is null)
         {
-            var database = Database.Open(path, deviceClock.UtcNow, LoginHooks.Version, isAlone);
+            var database = Database.Open(path, deviceClock.UtcNow, LoginHooks.Version, notice, isAlone);
             try
             {
                 var clock = new SteadyClock(database, deviceClock);
@@ -141,6 +145,9 @@ sealed class Server : IDisposable
                     return Told(accounts.LoginUserName(data));
                 case Requests.GetTitleData:
                     return new JsonObject { ["data"] = content.TitleData(data.TextsOf("keys")) };
+                case Requests.ForgetNotice:
+                    notice.Forget();
+                    return [];
             }
             var account = accounts.FromTicket(request.TextOf("ticket"));
             return name switch
@@ -164,17 +171,11 @@ sealed class Server : IDisposable
         });
     }
 
-    /// <summary>Adds what became of an earlier database to the first login that succeeds.</summary>
+    /// <summary>Adds what became of an earlier database to each login, until the player has read it.</summary>
     JsonObject Told(JsonObject session)
     {
-        if (opened!.Database.Notice is { } notice)
-            session["notice"] = new JsonObject
-            {
-                ["kind"] = notice.Kind,
-                ["file"] = notice.File,
-                ["copyFrom"] = notice.CopyFrom is { } time ? Moment.Text(time) : null,
-            };
-        opened.Database.Notice = null;
+        if (notice.Read() is { } told)
+            session["notice"] = told;
         return session;
     }
 

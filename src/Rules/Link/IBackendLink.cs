@@ -9,7 +9,8 @@ namespace Rules;
 ///
 /// A request is <c>{"request": NAME, "ticket": TEXT, "data": {…}}</c>; the names are in <see cref="Requests"/>.
 /// An answer is <c>{"data": {…}}</c> or <c>{"error": {"code": 1005, "message": TEXT, "retryAfter": SECONDS}}</c>.
-/// A notice in a login's answer says that the earlier progress could not be opened and was kept in that file: damaged, or written by a newer game.
+/// A notice in a login's answer says why the player does not find their earlier progress, and in which files it was kept. It comes with each
+/// login until <see cref="Requests.ForgetNotice"/>.
 /// <paramref name="answer"/> is called on the thread that calls <see cref="Pump"/>, never inside <see cref="Send"/>,
 /// and in the order of the requests.
 /// </summary>
@@ -24,9 +25,10 @@ public interface IBackendLink
 /// <summary>What can be asked of the backend. Only <see cref="ExecuteFunction"/> and the price of a new name change what the player owns.</summary>
 public static class Requests
 {
-    public const string LoginDevice = "LoginDevice", // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged", "newer" or "restored", file, copyFrom}}
+    public const string LoginDevice = "LoginDevice", // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged", "newer", "restored" or "replaced", files: [..], copyFrom}}
         LoginEmail = "LoginEmail", // {email, password} → the same
         LoginUserName = "LoginUserName", // {userName, password} → the same
+        ForgetNotice = "ForgetNotice", // the player has read it
         LinkDevice = "LinkDevice", // {deviceId, force}
         UnlinkDevice = "UnlinkDevice", // {deviceId}
         AddUserNamePassword = "AddUserNamePassword", // {userName, email, password}

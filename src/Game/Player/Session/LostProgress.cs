@@ -3,31 +3,35 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>The backend could not open the earlier progress and has begun anew. It has kept the old file, and the player has to know.</summary>
+/// <summary>The player does not find their progress where they left it. The backend has kept the old file, and they have to know.</summary>
 static class LostProgress
 {
-    // Told once, by the first login; it outlives a new start of the game on the way to the lobby.
-    [SurvivesRelaunch("Shown after the relaunch that it causes")]
     static string? message;
 
     public static void Read(JsonObject login)
     {
         if (login["notice"] is not JsonObject notice)
             return;
-        var file = Path.GetFileName(notice["file"]?.ToString());
+        var files = string.Join(", ", (notice["files"] as JsonArray ?? []).Select(static file => Path.GetFileName($"{file}")));
+        var kept = files.Length > 0 ? LanguageManager.Get("progress_kept", files) : "";
         message = notice["kind"]?.ToString() switch
         {
-            "newer" => LanguageManager.Get("progress_newer", file),
+            "newer" => LanguageManager.Get("progress_newer", files),
+            "replaced" => kept,
             "restored" => LanguageManager.Get(
                 "progress_restored",
                 Core.TryParseDateTimeUTC(notice["copyFrom"]?.ToString())
                     .ToLocalTime()
                     .ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)
-            ),
-            _ => LanguageManager.Get("progress_damaged", file),
+            ) + (kept.Length > 0 ? "\n" + kept : ""),
+            _ => LanguageManager.Get("progress_damaged", files),
         };
         Core.LogAlways(LogKind.Error, message);
     }
+
+    /// <summary>The next login tells it again, unless the player has read it.</summary>
+    [Reset]
+    static void Clear() => message = null;
 
     [LobbyGreeting(-1)]
     static bool Tell()
@@ -35,7 +39,14 @@ static class LostProgress
         if (message is not { } text)
             return false;
         message = null;
-        GeneralManager.ShowOopsMessage(text, LobbyVisits.Greet);
+        GeneralManager.ShowOopsMessage(
+            text,
+            static () =>
+            {
+                ServerLink.Send(Requests.ForgetNotice, [], static _ => { }, static _ => { });
+                LobbyVisits.Greet();
+            }
+        );
         return true;
     }
 }

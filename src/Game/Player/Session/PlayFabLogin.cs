@@ -190,10 +190,10 @@ public static partial class PlayFabLogin
                 failed();
                 GeneralManager.ShowReloginPopup();
             }
-            else if (player is not null && player != PlayFabID)
+            else if (player is not null && player != PlayFabID || answer.ContainsKey("notice"))
             {
                 failed();
-                GeneralManager.RelaunchGame(); // another window has changed the account
+                GeneralManager.RelaunchGame(); // another window has changed the account, or the save is not the one that was open
             }
             else
             {

@@ -1,0 +1,47 @@
+using System.Buffers.Binary;
+
+namespace Backend.Host;
+
+/// <summary>
+/// SQLite plays any write-ahead log that it finds into the database beside it, even if somebody has copied another save there after the
+/// game was killed. So each log names its own: its first page holds the number (application_id) that the database had when the log began.
+/// </summary>
+static class LogFile
+{
+    const int PageSize = 4096,
+        Header = 32,
+        PageHeader = 24,
+        PlaceOfNumber = 68;
+
+    /// <summary>Also if the database is gone. A log that names none is from an earlier version of the game, and believed.</summary>
+    public static bool IsOfAnother(string database)
+    {
+        if (new FileInfo(database + "-wal") is not { Exists: true, Length: > Header } file)
+            return false;
+        if (!File.Exists(database))
+            return true;
+        var log = File.ReadAllBytes(file.FullName).AsSpan();
+        var number = NumberOf(database);
+        var namesAny = false;
+        for (var page = log[Header..]; page.Length >= PageHeader + PageSize; page = page[(PageHeader + PageSize)..])
+        {
+            if (!page[8..16].SequenceEqual(log[16..24]))
+                break; // left from an earlier log
+            if (BinaryPrimitives.ReadInt32BigEndian(page) != 1)
+                continue;
+            var named = BinaryPrimitives.ReadInt32BigEndian(page[(PageHeader + PlaceOfNumber)..]);
+            if (named == number || named == unchecked(number + 1)) // earlier versions counted it up with each start
+                return false;
+            namesAny = true;
+        }
+        return namesAny;
+    }
+
+    /// <summary>As the file has it, whatever its log says. Nothing for a file that is too short.</summary>
+    public static int? NumberOf(string database)
+    {
+        Span<byte> number = stackalloc byte[4];
+        using var file = File.OpenHandle(database, share: FileShare.ReadWrite | FileShare.Delete);
+        return RandomAccess.Read(file, number, PlaceOfNumber) == number.Length ? BinaryPrimitives.ReadInt32BigEndian(number) : null;
+    }
+}

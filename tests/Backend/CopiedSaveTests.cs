@@ -1,0 +1,93 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Rules;
+using Saves;
+
+namespace BackendTests;
+
+/// <summary>A player brings a save from elsewhere, or an earlier one of their own. The game there may have been killed, or be open.</summary>
+public class CopiedSaveTests
+{
+    const string Backup = "own backup",
+        OneFile = "file",
+        Folder = "folder",
+        KilledFolder = "folder of a killed game",
+        FirstRelease = "file of the first release",
+        Closed = "closed",
+        Killed = "killed",
+        Open = "open",
+        OpenToTheEnd = "open, and closed at once";
+
+    public static TheoryData<string, string> Ways() =>
+        new MatrixTheoryData<string, string>([Closed, Killed, Open, OpenToTheEnd], [Backup, OneFile, Folder, KilledFolder, FirstRelease]);
+
+    [Theory, MemberData(nameof(Ways))]
+    public void It_opens_as_it_is_and_the_one_before_is_kept(string game, string save)
+    {
+        using var client = new TestClient();
+        var wanted = Play(client, 1);
+        client.Close();
+        var files = Read(client.Folder, "production.db");
+        client.Open();
+        Play(client, 10);
+        var longText = new string('x', 5_000_000); // so much that the log is written back into the file
+        client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
+        Play(client, 10);
+        var before = client.PlayerId;
+        if (save != Backup)
+        {
+            var elsewhere =
+                save == FirstRelease ? OldSaves.Copy(OldSaves.FirstRelease) : Directory.CreateTempSubdirectory("market-").FullName;
+            using var other = new TestClient(elsewhere);
+            files = Read(other.Folder, "production.db");
+            wanted = Play(other, save == FirstRelease ? 0 : 100); // its file is from before this
+            if (save != KilledFolder)
+                other.Close();
+            if (save != FirstRelease)
+                files = Read(other.Folder, save == OneFile ? "production.db" : "production.*");
+            other.Close();
+            Directory.Delete(elsewhere, recursive: true);
+        }
+
+        var left = Read(client.Folder, "production.*");
+        if (game is Closed or Killed)
+            client.Close();
+        if (game == Killed)
+        {
+            File.Delete(Path.Combine(client.Folder, "production.sums"));
+            Write(client.Folder, left);
+        }
+        Write(client.Folder, files);
+        if (game == Open)
+            Assert.Equal($"{Refusals.Mark}{Refusals.TicketExpired}", $"{client.CallRaw("LOGIN_CHECK")}");
+        client.Close();
+
+        for (var start = 0; start < 2; start++)
+        {
+            client.Open();
+            Assert.Equal(wanted, Play(client, 0));
+            var kept = client.Login()["notice"]?["files"]!.AsArray().Select(file => File.ReadAllBytes($"{file}"));
+            Assert.Equal(save != Folder, kept?.Any(file => file.AsSpan().IndexOf(Encoding.ASCII.GetBytes(before)) >= 0) == true);
+            client.Close();
+        }
+    }
+
+    static (string Player, int Gems) Play(TestClient client, int gems)
+    {
+        client.Device = client.FindDevice(client.Device) ?? client.Device;
+        client.Enter().Edit(player => player.Grant(Enums.Currency.Gems, gems));
+        return (client.PlayerId, client.Balance(Enums.Currency.Gems));
+    }
+
+    static Dictionary<string, byte[]> Read(string folder, string names) =>
+        Directory
+            .GetFiles(folder, names)
+            .Where(file => !file.EndsWith(".lock"))
+            .ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+
+    static void Write(string folder, Dictionary<string, byte[]> files)
+    {
+        foreach (var (name, bytes) in files)
+            File.WriteAllBytes(Path.Combine(folder, name), bytes);
+    }
+}
