@@ -52,6 +52,7 @@ public class ClockTests
     [InlineData(-3)]
     [InlineData(-9000)]
     [InlineData(40_000)]
+    [InlineData(2_900_000)] // as late as it goes
     public void A_clock_that_is_right_again_brings_the_right_day(int wrongBy)
     {
         using var client = new TestClient().Enter();
@@ -94,5 +95,6 @@ public class ClockTests
         client.Clock.Advance(new DateTime(year, 1, 1, 12, 0, 0) - client.Clock.UtcNow);
         client.Enter().Restart();
         Assert.Equal(5, client.Balance(Currency.SummonScrolls));
+        client.Call(new ChatCall(ChatCall.All)); // the world began to play before the calendar's first day
     }
 }

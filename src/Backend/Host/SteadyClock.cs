@@ -36,7 +36,7 @@ sealed class SteadyClock
             : new State(GameCalendar.StartOfDay(Math.Max(FirstDay, LastDayPlayed())));
     }
 
-    public DateTime UtcNow => device.UtcNow.AddDays(state.AddedDays);
+    public DateTime UtcNow => GameCalendar.Add(device.UtcNow, TimeSpan.FromDays(state.AddedDays));
 
     /// <summary>The device's date has jumped during play, and the client has not been told yet. It follows the device until then.</summary>
     public bool TakeCorrection()
@@ -61,13 +61,13 @@ sealed class SteadyClock
     {
         var (day, latestDay) = (GameCalendar.Day(device), GameCalendar.Day(state.Latest));
         var toLatestDay = day > LastDay ? latestDay - day : Math.Max(0, latestDay - day);
-        var now = device.AddDays(state.AddedDays);
+        var now = GameCalendar.Add(device, TimeSpan.FromDays(state.AddedDays));
         if (GameCalendar.Day(now) < latestDay && now < state.Latest - Slack)
             state = state with { AddedDays = toLatestDay, LeftDay = latestDay - state.AddedDays };
         else if (GameCalendar.Day(now) > LastDay || day <= LastDay && day >= state.LeftDay)
             state = state with { AddedDays = toLatestDay, LeftDay = null };
 
-        now = device.AddDays(state.AddedDays);
+        now = GameCalendar.Add(device, TimeSpan.FromDays(state.AddedDays));
         return now > state.Latest + NoteEvery || GameCalendar.Day(now) > latestDay ? state with { Latest = now } : state;
     }
 

@@ -94,7 +94,8 @@ public sealed class Habits
     /// <summary>Their days begin when they get up.</summary>
     int OwnDay(int minute) => (minute - morning) / MinutesPerDay;
 
-    bool Plays(int day) => days.About(day).Chance(Attendance) || (ulong)day % (LongestBreak + 1) == days.Seed % (LongestBreak + 1);
+    bool Plays(int day) =>
+        days.About(day).Chance(Attendance) || unchecked((ulong)day) % (LongestBreak + 1) == days.Seed % (LongestBreak + 1);
 
     int Start(int day, int session) =>
         day * MinutesPerDay + morning + (int)((session + days.About(day).About(session).Share) * WakingMinutes / SessionsPerDay);

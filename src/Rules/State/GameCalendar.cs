@@ -12,12 +12,16 @@ public static class GameCalendar
 
     public static int WeekOfDay(int day) => day / 7 + 1;
 
-    public static DateTime StartOfDay(int day) => Zero.AddDays(day);
+    public static DateTime StartOfDay(int day) => Add(Zero, TimeSpan.FromDays(day));
 
-    public static DateTime EndOfWeek(int week) => Zero.AddDays(7 * week);
+    public static DateTime EndOfWeek(int week) => Add(Zero, TimeSpan.FromDays(7 * week));
 
     /// <summary>The moment at which the week's final standings are read.</summary>
     public static DateTime LastMinuteOf(int week) => EndOfWeek(week).AddMinutes(-1);
+
+    /// <summary>Stops at both ends of the calendar: a device's clock may have stood anywhere, and be right again.</summary>
+    public static DateTime Add(DateTime time, TimeSpan span) =>
+        new(Math.Clamp(time.Ticks + span.Ticks, DateTime.MinValue.Ticks, DateTime.MaxValue.Ticks), time.Kind);
 
     public static int Minutes(DateTime now) => (int)Math.Floor((now - Zero).TotalMinutes);
 }

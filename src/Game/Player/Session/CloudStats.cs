@@ -94,7 +94,7 @@ public static class CloudStats
     public static DateTime UtcNow => Clock.UtcNow;
 
     /// <summary>The game's time: the device's, corrected by the server's.</summary>
-    public static DateTime MivvoNow => UtcNow - correction;
+    public static DateTime MivvoNow => GameCalendar.Add(UtcNow, -correction);
 
     /// <summary>Whether something was loaded too long ago. After the device's clock has gone back, what seems to come from the future is old too.</summary>
     public static bool IsStale(DateTime loaded, TimeSpan freshFor) =>
