@@ -151,12 +151,12 @@ public class ArenaTests
         });
     }
 
-    [Fact]
-    public void After_months_away_the_division_fits_the_trophies()
+    [Theory, InlineData(7), InlineData(60)]
+    public void After_days_away_the_division_fits_the_trophies(int days)
     {
         using var client = Entered(level: 1);
         client.Edit(player => player.Statistics[StatisticsType.ArenaPoints] = 2000);
-        Sleep(client, 60 * 24);
+        Sleep(client, days * 24);
         client.Edit(player =>
         {
             var trophies = player.Statistics[StatisticsType.ArenaPoints];

@@ -13,10 +13,7 @@ static class ArenaFunctions
             return;
         ArenaAttacks.FightUntil(player, ArenaSeason.End(player));
         if (player.Now >= ArenaSeason.End(player))
-        {
             ArenaSeason.Turn(player);
-            ArenaAttacks.FightUntil(player, player.Now);
-        }
         if (GameCalendar.Day(ArenaOpponents.OfferedAt(player)) != player.Day)
             ArenaOpponents.Draw(player);
         RefillTickets(player);

@@ -44,9 +44,8 @@ static class ArenaSeason
         };
         var place = then.Ranked(ArenaPoints).PlaceOf(player.Id);
         BestRanks.Record(player, HofEvents.Arena, then.Week, place, player.Statistics[ArenaPoints]);
-        // After weeks away the division follows from the trophies that the last day's attacks have left.
-        if (then.Week < player.Week - 1)
-            ArenaAttacks.FightUntil(player, player.Now);
+        // The new division follows from the trophies that the last day's attacks have left.
+        ArenaAttacks.FightUntil(player, player.Now);
         Begin(player);
     }
 

@@ -137,6 +137,6 @@ public sealed partial class Population
 
     int[] DivisionThresholds => field ??= Content.ConstantNumbers("ArenaDivisions");
 
-    /// <summary>The arena division that these trophies earn, from 0.</summary>
-    public int DivisionOf(int trophies) => DivisionThresholds.Count(threshold => trophies >= threshold);
+    /// <inheritdoc cref="ArenaRules.DivisionOf"/>
+    public int DivisionOf(int trophies) => ArenaRules.DivisionOf(DivisionThresholds, trophies);
 }

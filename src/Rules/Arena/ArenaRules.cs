@@ -50,6 +50,10 @@ public static class ArenaRules
             : Math.Min(rating - mine, -1);
     }
 
+    /// <summary>The division that these trophies earn, from 0. Players move when a season ends.</summary>
+    /// <param name="limits">The trophies at which division 1, 2 and so on begin.</param>
+    public static int DivisionOf(int[] limits, int trophies) => limits.Count(limit => trophies >= limit);
+
     public static bool IsInTimeForRevenge(DateTime fought, DateTime now) => (now - fought).TotalHours < RevengeHours;
 
     public static Reward[] BattleRewards(TuningDB tuning, bool won)

@@ -93,8 +93,7 @@ public sealed partial class UI_ArenaPopup : PopupHelper
     void ShowOutlook()
     {
         var (limits, index) = (CloudStats.ArenaDivisions ?? [], UserData.PvP.DivisionIndex);
-        var trophies = UserData.PvP.HasJoined ? Statistics.ArenaPoints : ArenaRules.StartingTrophies;
-        var earned = limits.Count(limit => trophies >= limit);
+        var (trophies, earned) = (UserData.PvP.Trophies, UserData.PvP.EarnedDivision);
         var (low, high) = (earned > 0 ? limits[earned - 1] : 0, earned < limits.Length ? limits[earned] : trophies);
         // A player who is about to move down sees what it takes to stay.
         if (earned < index)

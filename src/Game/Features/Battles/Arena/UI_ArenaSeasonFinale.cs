@@ -57,7 +57,8 @@ public sealed class UI_ArenaSeasonFinale : PopupHelper
             return;
         Kit.Fly(rewards.Tiles);
         QuitPopup();
-        if (UserData.PvP.DivisionIndex > Division)
+        // Whoever has lost the new division's trophies since would read "Moving down" right after.
+        if (UserData.PvP.DivisionIndex > Division && UserData.PvP.EarnedDivision >= UserData.PvP.DivisionIndex)
             Screens.Open<UI_ArenaSeasonFinale_NewDivision>();
     }
 }

@@ -29,6 +29,10 @@ public static partial class UserData
 
         public static int DivisionIndex => Statistics.GetValue(StatisticsType.ArenaDivision);
         public static string DivisionName => GetDivisionName(DivisionIndex);
+        public static int Trophies => HasJoined ? Statistics.ArenaPoints : ArenaRules.StartingTrophies;
+
+        /// <summary>Where the player would be if the season ended now.</summary>
+        public static int EarnedDivision => ArenaRules.DivisionOf(CloudStats.ArenaDivisions ?? [], Trophies);
         public static bool HasJoined => ContainsData(UserDataType.ArenaData_v2);
         public static bool IsReadyToCollect => HasJoined && Read(DivisionData.Key).SeasonResults is not null;
 
