@@ -115,13 +115,19 @@ public sealed class BagJourney
     }
 
     [Fact]
-    public void Everything_that_can_be_owned_has_a_name_and_an_explanation()
+    public void Everything_that_can_be_paid_has_a_name_and_an_explanation()
     {
         using var game = new Journey();
         var things = Enum.GetValues<Currency>()
-            .Except([Currency.None, Currency.GoldMillions, Currency.IAPs, Currency.BingoSoft, Currency.BingoHard])
+            .Except([Currency.None, Currency.IAPs])
             .Cast<object>()
-            .Concat([UserDataType.ZoneDrops, UserDataType.Materials])
+            .Concat(
+                Enum.GetValues<LocalPrize>()
+                    .Except([LocalPrize.None])
+                    .Where(static prize => !$"{prize}".StartsWith("MutagenBall"))
+                    .Cast<object>()
+            )
+            .Concat([UserDataType.ZoneDrops, UserDataType.Materials, UserDataType.PendantsData, StatisticsType.EventMonopoly])
             .Concat(UI_HeroDetailsPopup.StatNames.Cast<object>());
         Assert.Empty(
             from thing in things

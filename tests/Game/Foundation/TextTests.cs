@@ -49,9 +49,7 @@ public class TextTests
             .ToHashSet();
         object[] named =
         [
-            .. Enum.GetValues<Currency>()
-                .Except([Currency.None, Currency.GoldMillions, Currency.FantasyHard, Currency.FantasySoft, Currency.IAPs])
-                .Cast<object>(),
+            .. Enum.GetValues<Currency>().Except([Currency.None, Currency.FantasyHard, Currency.FantasySoft, Currency.IAPs]).Cast<object>(),
             .. Enum.GetValues<RankType>().SkipLast(1).Cast<object>(),
             .. Enum.GetValues<RarityType>().SkipLast(1).Cast<object>(),
             MaterialType.Brick,

@@ -6,6 +6,7 @@ internal static class DisplayNameKeys
     public static readonly Dictionary<object, string> ByValue = new()
     {
         [Currency.Gold] = "Gold",
+        [Currency.GoldMillions] = "Gold",
         [Currency.Gems] = "Gems",
         [Currency.XP] = "XP",
         [Currency.Ooze] = "elixir",

@@ -65,7 +65,7 @@ public static class MivvoNames
                 when Core.TryParseEnum(BattleStatType.None, text) is var stat
                     && stat.ToString() == text
                     && stat != BattleStatType.ControlPrecision => DisplayNameKeys.ByValue.GetValueOrDefault(stat),
-            "bingo_star" => "bingo_star_" + UserData.Events.BingoPosfix,
+            "bingo_star" or LocalPrize.BingoPoint => "bingo_star_" + UserData.Events.BingoPosfix,
             string => null,
             Currency.BingoSoft => "bingo_soft_" + UserData.Events.BingoPosfix,
             Currency.BingoHard => "bingo_hard_" + UserData.Events.BingoPosfix,

@@ -17,6 +17,7 @@ static class ItemDescriptions
     public static readonly Dictionary<object, string> Keys = new()
     {
         [Gold] = "item_gold",
+        [GoldMillions] = "item_gold",
         [Gems] = "item_gems",
         [Ooze] = "item_ooze",
         [Tickets] = "item_tickets",

@@ -31,7 +31,7 @@ public static partial class Inventory
     }
 
     /// <summary>The balance; of gold all of it.</summary>
-    public static long Owned(Currency currency) => currency == Currency.Gold ? Gold : GetCurrency(currency);
+    public static long Owned(Currency currency) => currency is Currency.Gold or Currency.GoldMillions ? Gold : GetCurrency(currency);
 
     /// <summary>All of it. The wallet keeps millions apart, because a balance is a 32-bit number.</summary>
     public static long Gold =>
