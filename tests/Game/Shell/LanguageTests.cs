@@ -40,6 +40,20 @@ public sealed class LanguageTests : IDisposable
         folder.Delete(recursive: true);
     }
 
+    [Fact]
+    public void A_forgotten_text_is_no_damage_but_a_lost_file_is()
+    {
+        LanguageManager.Clear();
+        DamagedFiles.AreFound = false;
+        for (var i = 0; i < 20; i++)
+            Get("forgotten");
+        Assert.False(DamagedFiles.AreFound);
+        for (var i = 0; i < 20; i++)
+            Get($"lost {i}");
+        Assert.True(DamagedFiles.AreFound);
+        DamagedFiles.AreFound = false;
+    }
+
     [Theory]
     [InlineData(Locations.English, "12,345 1.5K 12.5%")]
     [InlineData(Locations.German, "12.345 1,5K 12,5%")]

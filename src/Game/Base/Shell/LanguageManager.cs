@@ -39,6 +39,11 @@ public sealed partial class LanguageManager : Component
         [Locations.Polish] = "pl",
     };
 
+    /// <summary>More missing texts than these were not forgotten: a file is gone.</summary>
+    const int MostForgotten = 5;
+
+    static readonly HashSet<string> missing = [];
+
     static Ref<LanguageManager> instance;
 
     /// <summary>None until the player's records are loaded.</summary>
@@ -105,7 +110,8 @@ public sealed partial class LanguageManager : Component
     static string Missing(string key)
     {
         Core.LogError("There is no text '{0}'.", key);
-        DamagedFiles.AreFound = true;
+        missing.Add(key);
+        DamagedFiles.AreFound |= missing.Count > MostForgotten;
         return key;
     }
 
@@ -148,6 +154,7 @@ public sealed partial class LanguageManager : Component
     public static void Clear()
     {
         Overwrites = [];
+        missing.Clear();
         Language = Locations.None;
     }
 }
