@@ -4,6 +4,7 @@ using Backend;
 using Engine;
 using Game;
 using Game.Account;
+using Microsoft.Xna.Framework.Graphics;
 using Rules;
 
 namespace Desktop;
@@ -81,9 +82,8 @@ static class Program
             text = error switch
             {
                 DatabaseInUseException => LanguageManager.Get("start_running"),
-                InvalidDataException or FileNotFoundException or DirectoryNotFoundException or TableException => LanguageManager.Get(
-                    Refusals.FileTrouble
-                ),
+                NoSuitableGraphicsDeviceException => LanguageManager.Get("start_graphics"),
+                _ when DamagedFiles.IsDamage(error) => LanguageManager.Get(Refusals.FileTrouble),
                 IOException or UnauthorizedAccessException => LanguageManager.Get("start_folder"),
                 _ => LanguageManager.Get("start_failed", error.Message),
             };

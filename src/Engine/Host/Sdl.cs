@@ -65,7 +65,17 @@ static unsafe partial class Sdl
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_ShowSimpleMessageBox(uint flags, string title, string text, nint window);
 
-    public static bool ShowError(string title, string text) => SDL_ShowSimpleMessageBox(ErrorBox, title, text, 0) == 0;
+    public static bool ShowError(string title, string text)
+    {
+        try
+        {
+            return SDL_ShowSimpleMessageBox(ErrorBox, title, text, 0) == 0;
+        }
+        catch (DllNotFoundException)
+        {
+            return false; // SDL itself may be what is missing
+        }
+    }
 
     /// <summary>The address of an OpenGL function. The window must be there.</summary>
     [LibraryImport(Library, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A picture, a sound or a text that came with the game cannot be read. The game goes on without it, and the player is told once.</summary>
-static class DamagedFiles
+public static class DamagedFiles
 {
     [SurvivesRelaunch("Told once in a run of the program")]
     static bool isTold;
@@ -15,7 +15,16 @@ static class DamagedFiles
     }
 
     public static bool IsDamage(Exception error) =>
-        error is InvalidDataException or EndOfStreamException or FileNotFoundException or DirectoryNotFoundException or TableException;
+        error
+            is InvalidDataException
+                or EndOfStreamException
+                or FileNotFoundException
+                or DirectoryNotFoundException
+                or TableException
+                // a part of the program itself
+                or FileLoadException
+                or BadImageFormatException
+                or DllNotFoundException;
 
     static void Notice(Exception error, string source) => AreFound |= IsDamage(error);
 
