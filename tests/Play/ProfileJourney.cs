@@ -60,7 +60,7 @@ public sealed class ProfileJourney
         using var game = new Journey();
         game.Play("roster 60", "give XpLevel 30, Progress_Campaign 30, ArenaPoints 1100, ChatBadgeIndex 4", "friends 2", "arena 5");
         foreach (var ranking in (string[])["board Progress_Campaign", "open Arena; wait 1; tap rankings"])
-            game.Play([.. ranking.Split("; "), "wait 1", "tap tab#2", "wait 1", "expect own rank/chat badge", "leave"]);
+            game.Play([.. ranking.Split("; "), "wait 1", "tap tab#2", "wait 1", "expect own rank/chat badge", "expect no empty", "leave"]);
         foreach (var who in (FriendProfile[])[new(), .. UserData.Friends.MyFriendsData.Friends, .. UserData.PvP.Matches])
         {
             UI_ProfileScreen.LaunchProfilePopup(who);

@@ -62,6 +62,7 @@ public sealed class UI_ArenaLeaderboard : PopupHelper
         rankings = [boards?.OverallList ?? [], UserData.PvP.Ranked(friends), boards?.DivisionList ?? []];
         foreach (var (page, ranked) in pages.Zip(rankings))
             page.Show([.. ranked.Skip(Podium.Places)]);
+        UI_LeaderboardWidget.AskForFriends(pages[1], rankings[1]);
         ShowTab(Math.Max(0, tabs.IndexSelected));
     }
 

@@ -88,6 +88,8 @@ public partial class UI_GenericLeaderboard : PopupHelper
             page.Rewind();
             page.Show([.. Standings(ranked).Skip(Podium.Places)], static (row, standing) => row.Show(standing));
         }
+        if (tabs is not null)
+            UI_LeaderboardWidget.AskForFriends(pages[FriendsTab], rankings[FriendsTab]);
         ShowPodiumAndOwnRow();
     }
 

@@ -33,6 +33,10 @@ public sealed class UI_LeaderboardWidget : Component, IShows<FriendProfile>
         topHero?.Init((int)standing.Score);
     }
 
+    /// <summary>The list below a podium of friends asks for some only where the player is alone: a few all stand on the podium.</summary>
+    public static void AskForFriends(Listing<UI_LeaderboardWidget> list, List<FriendProfile> ranking) =>
+        list.Empty.Node.Active &= ranking.TrueForAll(static who => who.IsSelf);
+
     /// <summary>A player as the kit's rows and podium show them.</summary>
     public static Standing StandingOf(FriendProfile profile, StatisticsType stat) =>
         new(profile.RankPosition + 1, profile.ShownName, profile[stat])
