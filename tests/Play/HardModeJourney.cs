@@ -1,6 +1,7 @@
 using Game;
 using Game.Battle;
 using Game.HardMode;
+using Game.Lobby;
 using Rules;
 using static Rules.Enums;
 
@@ -51,6 +52,15 @@ public sealed class HardModeJourney
         game.Tap("track/prize");
         Assert.Equal(50 + 35 + 5, Inventory.GetCurrency(Currency.Mutagens)); // the next level has gifts of its own
         game.Restart();
+    }
+
+    [Fact]
+    public void Whoever_fights_in_hard_mode_hears_of_the_campaigns_rewards()
+    {
+        using var game = new Journey();
+        game.Play($"give XpLevel 60, Progress_Campaign {Statistics.Progress.Campaign.LastCampaignLevel}, HardModeLevel 1");
+        Assert.True(UserData.IsHardModeLastSelected && UI_Hub.Instance!.HasAnyFightNotiOn());
+        game.Play("open CampaignZone", "wait 1", "tap to campaign", "wait 1", "tap milestones", "wait 0.5", "tap claim");
     }
 
     /// <summary>The laboratory welcomes its visitors. Only who stays away until the second level gets the gift without it.</summary>

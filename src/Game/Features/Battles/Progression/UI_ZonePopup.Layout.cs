@@ -13,6 +13,7 @@ public sealed partial class UI_ZonePopup
         achieveButton = null!,
         hardmodeMilestoneButton = null!;
     ButtonHelper mainButton = null!,
+        hardBattle = null!,
         hardModeShortcut = null!,
         campaignShortcut = null!;
     Sprite skyNodeNight = null!;
@@ -69,7 +70,9 @@ public sealed partial class UI_ZonePopup
                     Kit.Ribbon("fight_hard_mode", 300).Node.Parent!.At(0, 106),
                     (s.hardModeLabel = Kit.Loud("", Token.Body, 360).Left()).At(-334, 34),
                     (s.hardModeBar = Kit.Bar(380, Style.Vermilion)).At(-144, -20),
-                    Kit.Button("btn_battle", s.LaunchHardModePopup, Style.Primary, 250, Token.ButtonBig).Named("hard battle").At(218, -8)
+                    s.hardBattle = Kit.Button("btn_battle", s.LaunchHardModePopup, Style.Primary, 250, Token.ButtonBig)
+                        .Named("hard battle")
+                        .At(218, -8)
                 ),
             s.otherNode = Kit.Night(560, 170)
                 .Named("other")

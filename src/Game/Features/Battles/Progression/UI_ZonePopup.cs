@@ -184,6 +184,9 @@ public sealed partial class UI_ZonePopup : PopupHelper
             return;
         hardModeShortcut.Icon!.Name = $"nav_hardmode_icon{hard + 1}";
         campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage + 1}";
+        hardBattle.Note(UserData.MyHardModeData.IsAnyGiftReady ? "!" : "");
+        hardModeShortcut.Note(Notices.IsOn(LobbySpot.HardMode) ? "!" : "");
+        campaignShortcut.Note(Notices.IsOn(LobbySpot.Campaign) ? "!" : "");
         var (start, count) = HardStagesOf(hard);
         var next = Math.Min(Statistics.HardModeLevel, Statistics.Progress.HardMode.LastHardModeLevel - 1) + 1;
         hardModeLabel.Text =

@@ -154,7 +154,7 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
     /// <summary>The beginner has fought all that their quests ask for: until then the campaign shows a badge.</summary>
     public static bool IsEarlyCampaignBeginnersQuestAchieved => new BeginnersQuestData(BeginnersQuestRules.Campaign).IsAchieved;
 
-    protected override bool WantsPlayer => IsHard ? Notices.IsOn(LobbySpot.HardMode) : base.WantsPlayer;
+    protected override bool WantsPlayer => base.WantsPlayer || Type == UI_Hub.FightModes.Campaign && Notices.IsOn(LobbySpot.HardMode);
 
     public void Refresh()
     {
