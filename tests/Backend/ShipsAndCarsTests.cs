@@ -56,6 +56,20 @@ public class ShipsAndCarsTests
     }
 
     [Fact]
+    public void No_two_cars_on_offer_are_alike()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(static player =>
+        {
+            for (var week = 0; week < 100; week++)
+                Assert.Equal(
+                    3,
+                    CarSmashFunctions.FirstCar(player)["CarRolls"]!.AsArray().Select(static car => $"{car}").Distinct().Count()
+                );
+        });
+    }
+
+    [Fact]
     public void Moves_that_the_screens_do_not_allow_are_refused()
     {
         using var client = EventTests.In(week => week % 4 == EventCalendar.Summons);

@@ -25,16 +25,19 @@ static class CarSmashFunctions
         )!;
     }
 
-    /// <summary>Draws four gifts, two to four critical hits out of twenty, and the three cars that are offered next.</summary>
+    /// <summary>Draws four gifts, two to four critical hits out of twenty, and the three different cars that are offered next.</summary>
     static CarSmashRolls Roll(TuningDB tuning, Random random)
     {
         var hits = Enumerable.Range(0, CarSmashData.CritCycle).ToArray();
         random.Shuffle(hits);
+        var cars = new HashSet<CarSmashData.PerkTypes>();
+        while (cars.Count < 3)
+            cars.Add(random.GetItems(Perks[random.Pick(CarOdds(tuning))], 1)[0]);
         return new()
         {
             RewardRolls = [.. Enumerable.Range(0, CarSmashData.GIFTS_PER_CAR).Select(_ => random.Next(RewardOrder.Length))],
             CritRolls = [.. hits.Take(random.Next(2, 5))],
-            CarRolls = [.. Enumerable.Range(0, 3).Select(_ => random.GetItems(Perks[random.Pick(CarOdds(tuning))], 1)[0])],
+            CarRolls = [.. cars],
         };
     }
 
