@@ -185,9 +185,6 @@ public sealed class UI_TechTreePopup_Widget : Component
     readonly Enum track;
     readonly Sprite badge = Kit.Part("white").At(0, 48),
         notiGlow = Kit.Part("glow_gold").Sized(190, 190).At(0, 48);
-
-    /// <summary>No level yet.</summary>
-    readonly Sprite padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 56).At(0, 48);
     readonly Label levelLabel = Kit.Loud("", Token.Body, 120).At(0, -58);
     readonly Bar bar = Kit.Bar(108, height: 20).At(0, -90);
 
@@ -200,15 +197,7 @@ public sealed class UI_TechTreePopup_Widget : Component
         var card = Kit.ThemeCard(136, 240).Named($"track {track}");
         if (track is ColorType faction)
             card.Holding(Kit.Plate("avatar_ground_" + faction.ToString().ToLowerInvariant(), 120, 120).At(0, 52));
-        card.Holding(
-                notiGlow,
-                badge,
-                padlock,
-                Kit.Loud(TitleOf(track).Split('/')[^1], Token.Caption, 120).At(0, -24),
-                levelLabel,
-                bar,
-                noti
-            )
+        card.Holding(notiGlow, badge, Kit.Loud(TitleOf(track).Split('/')[^1], Token.Caption, 120).At(0, -24), levelLabel, bar, noti)
             .Node.Add(this);
         if (track is ColorType.Purple)
             card.Holding(Kit.Icon(Kit.Atlas, "hero_class_white", 44).At(40, 12));
@@ -235,7 +224,6 @@ public sealed class UI_TechTreePopup_Widget : Component
         var (level, cap) = (TechTreeData.GetLevel(track), TechTreeData.CurrentMaxLevel);
         badge.Show(Kit.Atlas, BadgeOf(track, level), 108);
         badge.Colour = level > 0 ? Colour.White : Token.Locked;
-        padlock.Node.Active = level <= 0;
         levelLabel.Text = level >= cap ? LanguageManager.Get("techtree_max").In(Token.Gold) : $"{level}/{cap}";
         bar.Set((float)level / cap);
         noti.Node.Active = TechTreeData.IsReadyToLevelUp(track);
