@@ -96,6 +96,45 @@ public sealed class EventJourney
     }
 
     [Fact]
+    public void The_way_back_from_a_task_leads_to_the_events()
+    {
+        using var game = new Journey();
+        game.Play("roster 10", Player + ", Unlocks 65535", "week slots", "event NewCurrencyDailies");
+        foreach (
+            var place in (ScreenState[])
+                [
+                    ScreenState.Market,
+                    ScreenState.Recruit,
+                    ScreenState.Arena,
+                    ScreenState.Casino,
+                    ScreenState.Heroes,
+                    ScreenState.Tavern,
+                    ScreenState.Quests,
+                ]
+        )
+        {
+            UI_EventsPopup.GoToTask(Screens.Find<UI_EventsPopup_Bounties>()!, place);
+            game.Play("wait 1");
+            if (place == ScreenState.Quests) // one errand within another
+            {
+                QuestJourney.GoTo(game, QuestDailyType.SpendArenaTickets);
+                Leave(ScreenState.Arena, ScreenState.Quests);
+            }
+            Leave(place, ScreenState.Events);
+            Screens.Find<UI_EventsPopup>()!.LaunchEventPopup(EventType.NewCurrencyDailies);
+            game.Play("wait 1");
+        }
+
+        void Leave(ScreenState place, ScreenState back)
+        {
+            Assert.Equal(place, StateManager.ScreenState);
+            for (var keys = 0; keys < 4 && StateManager.ScreenState == place; keys++)
+                game.Play("key Escape", "wait 0.6");
+            Assert.Equal(back, StateManager.ScreenState);
+        }
+    }
+
+    [Fact]
     public void The_ladders_of_Club_Smash_are_listed_once_it_is_unlocked()
     {
         using var game = new Journey();

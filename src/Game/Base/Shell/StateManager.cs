@@ -6,6 +6,12 @@ public static class StateManager
     public static ScreenState ScreenState { get; private set; }
     public static ScreenState PreviousState { get; private set; }
 
+    /// <summary>The screens that have sent the player elsewhere and wait for them, the first one first.</summary>
+    static readonly List<ScreenState> senders = [];
+
+    /// <summary>Where the back key leads from a place to which a quest, an event's task or the bag may have sent the player.</summary>
+    public static ScreenState WayBack => senders.Count > 0 ? senders[^1] : ScreenState.MainLobby;
+
     /// <summary>Leaves the present screen and goes to another one.</summary>
     /// <param name="pass">What the other one shows: a level, a hero, a battle mode.</param>
     /// <returns>The player is there now. False: a new day has to begin first.</returns>
@@ -40,8 +46,21 @@ public static class StateManager
     }
 
     /// <summary>Sets the state without raising events, for screens that open or close themselves.</summary>
-    public static void SetTo(ScreenState state) => (PreviousState, ScreenState) = (ScreenState, state);
+    public static void SetTo(ScreenState state)
+    {
+        (PreviousState, ScreenState) = (ScreenState, state);
+        if (state == ScreenState.MainLobby)
+            senders.Clear();
+        else if (senders.IndexOf(state) is >= 0 and var place)
+            senders.RemoveRange(place, senders.Count - place);
+        else if (PreviousState is ScreenState.Quests or ScreenState.Events or ScreenState.Inventory)
+            senders.Add(PreviousState);
+    }
 
     [Reset]
-    public static void Clear() => ScreenState = PreviousState = ScreenState.Loading;
+    public static void Clear()
+    {
+        ScreenState = PreviousState = ScreenState.Loading;
+        senders.Clear();
+    }
 }

@@ -5,23 +5,17 @@ namespace Game.Arena;
 /// <summary>The arena's main screen: the player's division and group. All its other screens open over it.</summary>
 public sealed partial class UI_ArenaPopup : PopupHelper
 {
-    /// <summary>The screen that the player came from, and returns to from the arena's team screens and battles too.</summary>
-    static ScreenState backState;
     static Action? reopen;
 
     bool isWaiting;
 
     [Reset]
-    static void Clear() => (backState, reopen) = (default, null);
+    static void Clear() => reopen = null;
 
     [Screen(ScreenState.Arena)]
     static void Launch(object? pass)
     {
-        if (
-            Screens.Open<UI_ArenaPopup>() is not null
-            && StateManager.PreviousState is not (ScreenState.Team or ScreenState.Results or ScreenState.InBattle)
-        )
-            backState = StateManager.PreviousState;
+        Screens.Open<UI_ArenaPopup>();
         (var open, reopen) = (reopen, null);
         open?.Invoke();
     }
@@ -123,6 +117,5 @@ public sealed partial class UI_ArenaPopup : PopupHelper
         Screens.Open<T>();
     }
 
-    public override void BackClicked() =>
-        LeaveTo(backState is ScreenState.Quests or ScreenState.Events ? backState : ScreenState.MainLobby);
+    public override void BackClicked() => LeaveTo(StateManager.WayBack);
 }

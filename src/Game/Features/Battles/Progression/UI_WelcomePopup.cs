@@ -84,7 +84,7 @@ public sealed partial class UI_WelcomePopup : PopupHelper
     public override void QuitPopup()
     {
         if (StateManager.ScreenState == ScreenState.Welcome)
-            StateManager.GoTo(Quests.UI_QuestsPopup.WayBack);
+            StateManager.GoTo(StateManager.WayBack);
         base.QuitPopup();
     }
 

@@ -1,4 +1,3 @@
-using Game.Quests;
 using Game.Store;
 
 namespace Game.Charms;
@@ -117,7 +116,7 @@ public sealed class UI_CharmsPopup : PopupHelper
     public override void BackClicked()
     {
         Cauldron.CheckForServerAttempts();
-        LeaveTo(UI_QuestsPopup.WayBack);
+        LeaveTo(StateManager.WayBack);
     }
 
     // ---------- spins ----------

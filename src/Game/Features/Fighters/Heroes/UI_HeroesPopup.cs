@@ -144,7 +144,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     // ---------- closing ----------
 
-    public override void BackClicked() => LeaveTo(UI_QuestsPopup.WayBack);
+    public override void BackClicked() => LeaveTo(StateManager.WayBack);
 
     public override void QuitPopupInstantly()
     {

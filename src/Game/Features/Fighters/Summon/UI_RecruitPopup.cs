@@ -1,5 +1,4 @@
 using Game.Lobby;
-using Game.Quests;
 
 namespace Game.Summon;
 
@@ -309,12 +308,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     internal void Leave()
     {
-        if (NaviClicked)
-            return;
-        LeaveTo(
-            UI_QuestsPopup.Instance is not null ? ScreenState.Quests
-            : StateManager.PreviousState == ScreenState.Inventory ? ScreenState.Inventory
-            : ScreenState.MainLobby
-        );
+        if (!NaviClicked)
+            LeaveTo(StateManager.WayBack);
     }
 }

@@ -1,5 +1,3 @@
-using Game.Quests;
-
 namespace Game.Guild;
 
 /// <summary>The hall of the player's guild. <c>GoTo(ScreenState.Guild, UI_GuildPopup.Tab.Events)</c> opens it on a tab.</summary>
@@ -99,5 +97,5 @@ public sealed partial class UI_GuildPopup : PopupHelper
             .. GuildEvent.All.SelectMany(static one => one.Keys),
         ];
 
-    public override void BackClicked() => LeaveTo(UI_QuestsPopup.WayBack);
+    public override void BackClicked() => LeaveTo(StateManager.WayBack);
 }

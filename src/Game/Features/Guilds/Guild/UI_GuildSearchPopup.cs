@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.Quests;
 
 namespace Game.Guild;
 
@@ -125,5 +124,5 @@ public sealed class UI_GuildSearchPopup : PopupHelper
         Screens.Open<UI_GuildSettings>();
     }
 
-    public override void BackClicked() => LeaveTo(UI_QuestsPopup.WayBack);
+    public override void BackClicked() => LeaveTo(StateManager.WayBack);
 }

@@ -25,7 +25,6 @@ public sealed class UI_CasinoPopup : PopupHelper
     Label speech = null!;
     UI_TabHelper modes = null!;
     ButtonHelper useButton = null!;
-    ScreenState backState;
     bool summonin;
 
     public override bool IsBusy => summonin;
@@ -78,9 +77,6 @@ public sealed class UI_CasinoPopup : PopupHelper
 
     protected override void Setup()
     {
-        backState = StateManager.PreviousState is ScreenState.Events or ScreenState.Quests
-            ? StateManager.PreviousState
-            : ScreenState.MainLobby;
         useButton.Note(CapsuleMachine.IsNotifiable ? "!" : "");
         CapsuleMachine.NoteVisit();
         modes.Show(CapsuleMachine.Modes.ToList().IndexOf(CapsuleMachine.Mode));
@@ -165,6 +161,6 @@ public sealed class UI_CasinoPopup : PopupHelper
     public override void BackClicked()
     {
         CapsuleMachine.CheckForServerAttempts();
-        LeaveTo(backState);
+        LeaveTo(StateManager.WayBack);
     }
 }

@@ -25,9 +25,6 @@ public sealed partial class UI_QuestsPopup : PopupHelper
     /// <summary>The points of today's claimed quests.</summary>
     public static int DailyPoints => UserData.Quests.CurrentPoints(daily: true);
 
-    /// <summary>Where the back key leads from a place that a quest may have sent the player to.</summary>
-    public static ScreenState WayBack => Instance is null ? ScreenState.MainLobby : ScreenState.Quests;
-
     /// <summary>Tabs whose badge the player has followed.</summary>
     readonly bool[] seen = new bool[pages.Length];
 
@@ -195,5 +192,5 @@ public sealed partial class UI_QuestsPopup : PopupHelper
 
     void OnInfoButtonClicked() => Screens.Open<UI_InfoScreen>(s => s.SelectedIndex = tabs.IndexSelected);
 
-    public override void BackClicked() => LeaveTo(ScreenState.MainLobby);
+    public override void BackClicked() => LeaveTo(StateManager.WayBack);
 }

@@ -65,7 +65,7 @@ public sealed partial class UI_StallPopup : PopupHelper
         if (GeneralManager.IsShuttingDown)
             return;
         SaveCoinChoice();
-        LeaveTo(Quests.UI_QuestsPopup.WayBack);
+        LeaveTo(StateManager.WayBack);
     }
 
     /// <summary>Before the screen is left, by the back button or with a new star.</summary>

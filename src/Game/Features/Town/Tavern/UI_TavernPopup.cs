@@ -1,7 +1,6 @@
 using Game.Calendar;
 using Game.LiveEvents;
 using Game.Progression;
-using Game.Quests;
 using static Game.Tavern.UI_TavernItem;
 using static Rules.XpUnlockRules;
 
@@ -220,6 +219,6 @@ public sealed class UI_TavernPopup : PopupHelper
     public override void BackClicked()
     {
         UserData.Tavern.CheckForServerAttempts();
-        LeaveTo(UI_QuestsPopup.WayBack);
+        LeaveTo(StateManager.WayBack);
     }
 }

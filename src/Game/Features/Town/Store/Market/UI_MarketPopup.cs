@@ -23,13 +23,11 @@ public sealed class UI_MarketPopup : PopupHelper
         relics = null!;
     int firstPage,
         shownPage;
-    ScreenState origin;
 
     bool IsRelicShop => tabs.IndexSelected == RelicPage;
 
     [Screen(ScreenState.Market)]
-    static void Launch(object? pass) =>
-        Screens.Open<UI_MarketPopup>(s => (s.firstPage, s.origin) = (pass as int? ?? 0, StateManager.PreviousState));
+    static void Launch(object? pass) => Screens.Open<UI_MarketPopup>(s => s.firstPage = pass as int? ?? 0);
 
     [Layout("Popups/MarketPopup")]
     static Node Build(UI_MarketPopup s) =>
@@ -56,7 +54,7 @@ public sealed class UI_MarketPopup : PopupHelper
 
     DateTime Restock() => IsRelicShop ? UserData.WeeklyTime : UserData.TimeStamps.RefreshTime;
 
-    public override void BackClicked() => LeaveTo(origin is ScreenState.Quests or ScreenState.Inventory ? origin : ScreenState.MainLobby);
+    public override void BackClicked() => LeaveTo(StateManager.WayBack);
 
     protected override void Setup()
     {
