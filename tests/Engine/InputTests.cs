@@ -27,11 +27,62 @@ public sealed class InputTests : IDisposable
         Put("upper", new Widget { Depth = 5 });
         Put("deeper", new Widget { Depth = 1 });
         host.TapAt(default);
+        host.Run(0.5f);
         Stage.Root.Add(
             new Node("screen", new Node("own").With(new Widget(), new Button(() => heard.Add("own")))).With(new Panel { Layer = 3 })
         );
         host.TapAt(default);
         Assert.Equal(["upper", "own"], heard);
+    }
+
+    [Theory]
+    [InlineData("nothing", 0.4f, 0, true)]
+    [InlineData("a number", 0.1f, 0, true)]
+    [InlineData("a word", 0.4f, 0, false)]
+    [InlineData("a cover", 0.1f, 0, false)]
+    [InlineData("a cover", 0.4f, 30, false)]
+    [InlineData("a cover", 0.4f, 60, true)]
+    [InlineData("a cover", 0.6f, 0, true)]
+    [InlineData("a way through", 0.25f, 0, false)]
+    [InlineData("a switch", 0.25f, 0, false)]
+    public void The_second_half_of_a_double_click_counts_only_where_the_first_has_changed_nothing(
+        string change,
+        float pause,
+        float slip,
+        bool counts
+    )
+    {
+        host.Frame = 1 / 15f;
+        Put("behind", new Widget { Size = new(200, 200) });
+        var label = new Label("Level 1", 24) { Size = new(200, 200), Depth = 1 };
+        var node = Put(
+            "button",
+            label,
+            more: button =>
+            {
+                button.OneClick = change == "a switch";
+                button.Released = () =>
+                {
+                    if (heard.Count > 0)
+                        return;
+                    if (change == "a cover")
+                        Put("cover", new Widget { Size = new(200, 200), Depth = 2 });
+                    label.Text =
+                        change == "a number" ? "Level 2"
+                        : change == "a word" ? "Go"
+                        : label.Text;
+                };
+            }
+        );
+        host.TapAt(default);
+        if (change == "a way through")
+            node.Destroy();
+        host.Run(pause - host.Frame);
+        host.TapAt(new(slip, 0));
+        Assert.Equal(counts ? 2 : 1, heard.Count);
+        host.Run(0.5f);
+        host.TapAt(new(slip, 0));
+        Assert.Equal(counts ? 3 : 2, heard.Count);
     }
 
     [Fact]

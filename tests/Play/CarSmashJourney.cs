@@ -64,7 +64,18 @@ public sealed class CarSmashJourney
     public void The_next_cars_wait_for_their_rolls()
     {
         using var game = new Journey();
-        game.Play(Player, "week cars", "event CarSmash", "tap collect", "dent 100", "leave", "event CarSmash", "wait 1", "tap claim gifts");
+        game.Play(
+            Player,
+            "week cars",
+            "event CarSmash",
+            "tap collect",
+            "dent 100",
+            "leave",
+            "event CarSmash",
+            "wait 1",
+            "tap claim gifts",
+            "wait 0.5"
+        );
         game.Settle();
         var rolls = Model.SmashData.NextRollData;
         Model.SmashData.NextRollData = null;

@@ -63,8 +63,12 @@ public sealed class HeadlessHost : IDisposable
 
     // ---------- pointer ----------
 
-    /// <summary>Taps the middle of what the node shows, or throws and says why a player could not.</summary>
-    public void Tap(Node node) => TapAt(Aim.At(node));
+    /// <summary>Taps the middle of what the node shows, or throws and says why a player could not. Like a player, it first sees what the last tap has changed there.</summary>
+    public void Tap(Node node)
+    {
+        RunUntil(() => !Pointer.IsSecondHalf(Aim.Centre(node)), 1);
+        TapAt(Aim.At(node));
+    }
 
     public void Tap(Component component) => Tap(component.Node);
 

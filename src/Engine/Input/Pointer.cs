@@ -11,6 +11,10 @@ public static class Pointer
     /// <summary>How far a finger may slip before a tap becomes a drag.</summary>
     public const float Slack = 10;
 
+    /// <summary>The second half of a double click comes within this time after the first, in seconds, and within this distance.</summary>
+    const float DoubleClickSeconds = 0.5f,
+        DoubleClickSlip = 40;
+
     static readonly Queue<(Vector2 position, bool held)> reports = new();
     static readonly List<Touch> touches = [],
         dropTouches = [];
@@ -19,8 +23,11 @@ public static class Pointer
         dropTarget;
     static ScrollView? scrolling;
     static Touch? dragging;
+    static (Node? node, int looks, Vector2 place, double time) tapped = (null, 0, default, double.NegativeInfinity);
     static double pressedSince;
-    static bool decided;
+    static bool decided,
+        isSecondHalf;
+    static int looks;
     static float wheel;
 
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
@@ -86,8 +93,11 @@ public static class Pointer
 
     static void Press()
     {
-        Held = WentDown = true;
+        Held = true;
         pressed = HitTest.At(Position);
+        isSecondHalf = IsSecondHalf(Position);
+        looks = LooksOf(pressed);
+        WentDown = !isSecondHalf;
         PressedAt = Position;
         pressedSince = Time.RealNow;
         decided = false;
@@ -95,7 +105,7 @@ public static class Pointer
         if (pressed is not null)
         {
             // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
-            if (ViewAbove(pressed)?.Catch() != true)
+            if (ViewAbove(pressed)?.Catch() != true && !isSecondHalf)
                 Take(pressed, touches);
             foreach (var touch in touches)
                 (touch.IsPressed, touch.Held) = (true, false); // before the hover, so that a button goes from idle to pressed in one step
@@ -103,6 +113,38 @@ public static class Pointer
         Hover(pressed);
         for (var i = 0; i < touches.Count; i++)
             Tell(touches[i], static touch => touch.OnPress());
+    }
+
+    /// <summary>
+    /// Many people double-click everything. When the first click has changed what is there, the second was not meant for that. Where the
+    /// same thing still shows the same, each tap counts.
+    /// </summary>
+    internal static bool IsSecondHalf(Vector2 place)
+    {
+        if (Time.RealNow >= tapped.time + DoubleClickSeconds || Vector2.Distance(place, tapped.place) > DoubleClickSlip)
+            return false;
+        var node = HitTest.At(tapped.place);
+        return node != tapped.node || LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true };
+    }
+
+    /// <summary>Pictures and words on a node. Numbers may change with each tap, such as the price of the next level.</summary>
+    static int LooksOf(Node? node)
+    {
+        var looks = new HashCode();
+        if (node is not null)
+            Add(node);
+        return looks.ToHashCode();
+
+        void Add(Node node)
+        {
+            foreach (var component in node.ComponentList)
+            foreach (var sign in (component as Sprite)?.Name ?? (component as Label)?.Text ?? "")
+                if (!char.IsDigit(sign))
+                    looks.Add(sign);
+            foreach (var child in node.ChildList)
+                if (child.Active)
+                    Add(child);
+        }
     }
 
     static void Move()
@@ -170,7 +212,9 @@ public static class Pointer
     static void Release()
     {
         Held = false;
-        WentUp = true;
+        WentUp = !isSecondHalf;
+        if (!isSecondHalf && scrolling is null && dragging is null)
+            tapped = (pressed, looks, PressedAt, Time.RealNow);
         var below = HitTest.At(Position, without: Dragged);
         if (scrolling is { Destroyed: false } view)
             view.End();
@@ -312,5 +356,6 @@ public static class Pointer
         dropTouches.Clear();
         (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
         (Held, WentDown, WentUp, wheel, Position, LastUsed) = (false, false, false, 0, default, 0);
+        tapped = (null, 0, default, double.NegativeInfinity);
     }
 }

@@ -76,6 +76,7 @@ public sealed class ScreenTests : IDisposable
         host.TapAt(new(0, 100));
         Assert.Equal((0, false), (taps, board.Destroyed));
         board.BackClicked();
+        host.Run(0.5f);
         host.TapAt(new(0, 100));
         Assert.Equal((1, 1), (taps, closings));
     }

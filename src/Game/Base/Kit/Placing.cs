@@ -22,6 +22,14 @@ public static class Placing
         return node;
     }
 
+    /// <summary>A double click counts as one click here: see <see cref="Button.OneClick"/>.</summary>
+    public static T Once<T>(this T button)
+        where T : Button
+    {
+        button.OneClick = true;
+        return button;
+    }
+
     public static T Named<T>(this T part, string name)
         where T : Component
     {

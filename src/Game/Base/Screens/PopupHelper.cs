@@ -18,8 +18,8 @@ public class PopupHelper : Component, IBack, ITapShield
     /// <summary>Seconds that a new screen takes to fade in; after that its backdrop blocks taps.</summary>
     const float OpeningSeconds = 0.3f;
 
-    /// <summary>The second half of a double click was not meant for the screen that the first has opened.</summary>
-    internal const float DoubleClickSeconds = 0.2f;
+    /// <summary>Nobody can have seen a new screen so soon, and a call may have delayed it beyond the time of a double click.</summary>
+    internal const float UnseenSeconds = 0.2f;
 
     /// <summary>A tap this soon was meant for what the screen has covered by itself.</summary>
     const float SurpriseSeconds = 0.8f;
@@ -68,7 +68,7 @@ public class PopupHelper : Component, IBack, ITapShield
     /// <summary>While true, new prompts stay hidden, so that they do not interrupt a reveal.</summary>
     public virtual bool HoldsPrompts => false;
 
-    bool ITapShield.ShieldsItself => IsBusy || Time.RealNow < openedAt + (OpensByItself ? SurpriseSeconds : DoubleClickSeconds);
+    bool ITapShield.ShieldsItself => IsBusy || Time.RealNow < openedAt + (OpensByItself ? SurpriseSeconds : UnseenSeconds);
     bool ITapShield.ShieldsWhatIsBehind => Time.RealNow < openedAt + OpeningSeconds;
 
     // ---------- opening ----------

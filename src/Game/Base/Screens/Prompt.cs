@@ -81,7 +81,7 @@ public sealed partial class Prompt : Component, IBack, ITapShield
     bool clicked;
     double shownAt;
 
-    bool ITapShield.ShieldsItself => Time.RealNow < shownAt + PopupHelper.DoubleClickSeconds;
+    bool ITapShield.ShieldsItself => Time.RealNow < shownAt + PopupHelper.UnseenSeconds;
     bool ITapShield.ShieldsWhatIsBehind => false;
 
     public void ShowPrompt(Data shown)

@@ -37,7 +37,7 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
             rewards = Kit.Rewards(84, 184).From(1).At(edge - 18, 2),
             unread = Kit.Badge().At(-edge + 30, 40),
         };
-        row.deleteButton = Kit.Key("mail_trash", () => popup.DeleteMailFromInbox(row.MailData!)).Named("delete").At(edge - 66, 2);
+        row.deleteButton = Kit.Key("mail_trash", () => popup.DeleteMailFromInbox(row.MailData!)).Once().Named("delete").At(edge - 66, 2);
         row.bgSprite = Kit.Card(Kit.PageWidth, Height)
             .Holding(row.iconSprite, row.unread, row.titleLabel, row.previewLabel, row.timeLabel, row.rewards, row.deleteButton);
         return Kit.Bare(row.bgSprite, Kit.PageWidth, Height, () => popup.LaunchMessage(row.MailData!)).Named("letter").Node.Add(row);

@@ -25,7 +25,7 @@ public sealed class UI_ArenaPopup_ArenaFightList : PopupHelper
                 [
                     s.defense = Kit.Button("DefenseMode", OnDefenseClicked, Style.Night).Named("defense"),
                     s.log = Kit.Button("arena_log", OnLogClicked, Style.Night).Named("log"),
-                    s.refresh = Kit.Button("btn_refresh", s.OnRefreshClicked, Style.Secondary).Named("refresh"),
+                    s.refresh = Kit.Button("btn_refresh", s.OnRefreshClicked, Style.Secondary).Once().Named("refresh"),
                 ],
             },
             (s.enemyWidgets = Kit.ListOf(UI_ArenaPopup_EnemyWidget.Build()).WhenEmpty("arena_no_opponents")).Holding(

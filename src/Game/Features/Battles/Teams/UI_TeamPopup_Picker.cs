@@ -33,7 +33,7 @@ public abstract class TeamPicker : Component
         where T : TeamPicker, new()
     {
         var own = new T();
-        own.clicker = Kit.Key("white", own.OnClicked, size: Size).Named("team");
+        own.clicker = Kit.Key("white", own.OnClicked, size: Size).Once().Named("team");
         own.clicker.Icon!.Node.Active = false;
         own.clicker.Text = Kit.Loud("1", Token.Title, 60).At(0, 4);
         own.clicker.Face.Holding(

@@ -39,7 +39,7 @@ public sealed class UI_TeamPopup_FantasyTeamHelper : Component
                 tile.Mark
             );
             s.tiles.Add(tile);
-            strip.Holding(Kit.Bare(tile.Card, 224, 132, () => s.Filter(rule.Kind)).Named($"requirement {i}").At((i - 1) * 234, -20));
+            strip.Holding(Kit.Bare(tile.Card, 224, 132, () => s.Filter(rule.Kind)).Once().Named($"requirement {i}").At((i - 1) * 234, -20));
         }
         s.banner = new Node(
             "filter banner",

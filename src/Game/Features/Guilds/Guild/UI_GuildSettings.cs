@@ -80,6 +80,7 @@ public sealed class UI_GuildSettings : PopupHelper
         {
             var key = Kit.Key("arrow_left", () => Step(step)).At(170 + step * 134, 3);
             key.Icon!.Node.Scale = new(-step, 1);
+            key.OneClick = count == 2;
             if (count > GuildRules.BadgeColours)
                 key.RepeatEvery = 0.12f;
             return key;

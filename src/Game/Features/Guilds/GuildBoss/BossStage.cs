@@ -114,7 +114,7 @@ sealed class BossStage : Component
                 )
                 .At(0, 94),
             s.health = Kit.Bar(660, Style.Vermilion, 1, 44).Named("boss health").At(0, 46),
-            Kit.Touch(660, 44, s.OnHealthClicked).Named("health").At(0, 46)
+            Kit.Touch(660, 44, s.OnHealthClicked).Once().Named("health").At(0, 46)
         ).Add(s);
     }
 

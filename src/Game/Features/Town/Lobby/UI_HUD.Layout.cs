@@ -25,7 +25,7 @@ public sealed partial class UI_HUD
             hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", null, 286, 164)
         );
         // The market has pizzas only now and then, so there is no plus: a tap tells when the next ones come.
-        hud.ticketHUD.pill.Plate.Holding(Kit.Touch(164, Token.Touch, hud.OnTicketsClicked));
+        hud.ticketHUD.pill.Plate.Holding(Kit.Touch(164, Token.Touch, hud.OnTicketsClicked).Once());
         hud.wallet = new Panel { Size = ScreenX.Size };
         return new Node(
             "hud",

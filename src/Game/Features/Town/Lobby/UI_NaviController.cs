@@ -129,7 +129,9 @@ public sealed class UI_NaviButtonWidget : UnlockXpHelper
         var place = new UI_NaviButtonWidget { bar = bar, unlockType = type };
         var picture = Kit.Icon(Kit.Atlas, icon, 84).Named("icon");
         var isMain = type == UI_NaviController.NaviType.Battle;
-        var button = Kit.Bare(isMain ? Kit.Part("nav_on") : picture, 146, 134, place.OnClicked).Named(type.ToString().ToLowerInvariant());
+        var button = Kit.Bare(isMain ? Kit.Part("nav_on") : picture, 146, 134, place.OnClicked)
+            .Once()
+            .Named(type.ToString().ToLowerInvariant());
         button.Icon = picture;
         button.Text = Kit.Loud(text, Token.Body - 2, 140);
         if (isMain)

@@ -49,5 +49,5 @@ public sealed partial class UI_BeginnersQuests
     }
 
     static ButtonHelper Sign(string icon, string word, Action action, string name) =>
-        Kit.Key(icon, action, word, size: 84, textWidth: 116).Named(name);
+        Kit.Key(icon, action, word, size: 84, textWidth: 116).Once().Named(name);
 }

@@ -39,7 +39,7 @@ public sealed partial class UI_Stall
     void BuildView()
     {
         storeWidget = UI_Stall_HUD.Build(this);
-        var touch = Kit.Touch(400, 520, OnStallClicked).At(0, 230).Named("stall");
+        var touch = Kit.Touch(400, 520, OnStallClicked).Once().At(0, 230).Named("stall");
         var controls = new Node(
             "controls",
             signs = new Node("signs", SignBoard(), Lock(), Bubble()),
