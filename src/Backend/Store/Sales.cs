@@ -147,14 +147,11 @@ static class Sales
         return rewards;
     }
 
-    /// <summary>What a buyer has reached and not claimed comes by mail.</summary>
+    /// <summary>What was reached and not claimed comes by mail.</summary>
     static void RestartQuestBundle(Player player)
     {
-        if (player.Purchases.Has(PurchaseType.QuestBonusCard))
-        {
-            var reached = Enumerable.Range(0, DailySaleRules.Tasks(player.Tuning)).Where(task => IsReached(player, task));
-            Mail.SendUnclaimed(player, "quest_bundle", reached.SelectMany(task => Take(player, task)), "quest_bundle_mail");
-        }
+        var reached = Enumerable.Range(0, DailySaleRules.Tasks(player.Tuning)).Where(task => IsReached(player, task));
+        Mail.SendUnclaimed(player, "quest_bundle", reached.SelectMany(task => Take(player, task)), "quest_bundle_mail");
         if (player.Counters[MivvoStats.DailyPoints] != 0)
             player.Counters[MivvoStats.DailyPoints] = 0;
         Ledger.Forget(player, DailySaleRules.LedgerOf(isPremium: false));
