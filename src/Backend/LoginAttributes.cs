@@ -19,7 +19,11 @@ public sealed class NewPlayerAttribute(UserDataType record = UserDataType.None) 
 /// also in the middle of a day, and is told that week and month are new.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class NewDayAttribute : Attribute;
+public sealed class NewDayAttribute : Attribute
+{
+    /// <summary>Runs before all others: what it credits still counts for the events that have ended.</summary>
+    public bool IsFirst { get; init; }
+}
 
 /// <summary>Adds to the answer of every login check what a feature tells the client unasked: <c>[EachLogin] static void Tell(Player player)</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)]

@@ -15,7 +15,10 @@ static class LoginHooks
     sealed record Hook<TMark, TRun>(string Name, TMark Mark, TRun Run);
 
     static readonly Hook<NewPlayerAttribute, Action<Player>>[] newPlayer = Find<NewPlayerAttribute, Action<Player>>();
-    static readonly Hook<NewDayAttribute, Action<Player, NewDay>>[] newDay = Find<NewDayAttribute, Action<Player, NewDay>>();
+    static readonly Hook<NewDayAttribute, Action<Player, NewDay>>[] newDay =
+    [
+        .. Find<NewDayAttribute, Action<Player, NewDay>>().OrderByDescending(static hook => hook.Mark.IsFirst),
+    ];
     static readonly Hook<EachLoginAttribute, Action<Player>>[] eachLogin = Find<EachLoginAttribute, Action<Player>>();
     static readonly Hook<UpgradeAttribute, Action<Player>>[] upgrades = FindUpgrades();
 

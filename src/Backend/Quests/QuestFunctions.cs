@@ -4,12 +4,22 @@ namespace Backend;
 
 static class QuestFunctions
 {
-    [NewDay]
+    [NewDay(IsFirst = true)]
     static void Deal(Player player, NewDay day)
     {
         Deal(player, QuestPeriod.Daily);
-        if (day.IsNewWeek || !player.Records.Has(UserDataType.QuestsWeekly))
-            Deal(player, QuestPeriod.Weekly);
+        if (!day.IsNewWeek && player.Records.Has(UserDataType.QuestsWeekly))
+            return;
+        MailRest(player, QuestPeriod.Weekly); // of the daily ones nothing is kept: a letter a day would be a nuisance
+        Deal(player, QuestPeriod.Weekly);
+    }
+
+    /// <summary>Finished quests and reached milestones that were not claimed come by mail.</summary>
+    static void MailRest(Player player, QuestPeriod period)
+    {
+        for (var place = 0; place < player.Records.Get(period.Key).Count; place++)
+            TryCollect(player, period, place);
+        Mail.SendUnclaimed(player, "weekly_quest", TakeMilestones(player, period), "weekly_quest_mail");
     }
 
     /// <summary>Deals new quests, each with the present value of its counters as its start.</summary>
@@ -53,23 +63,37 @@ static class QuestFunctions
     /// <param name="milestones">Reached in total.</param>
     static Claims Collect(Player player, QuestPeriod period, string[]? names, int milestones)
     {
-        var (entries, progress) = (player.Records.Get(period.Key), player.QuestProgress);
+        var entries = player.Records.Get(period.Key);
         foreach (var name in names ?? [])
         {
             var place = period.Quests.TakeWhile(quest => $"{quest}" != name).Count();
             if (place >= entries.Count)
                 throw new Refusal($"There is no quest '{name}'.");
-            if (entries[place].IsCollected)
-                continue; // sent twice: paid once
-            if (progress.CountOf(period.Quests[place]) < entries[place].Requirement)
+            // One that was sent twice counts once.
+            if (!entries[place].IsCollected && !TryCollect(player, period, place))
                 throw new Refusal("This quest is not finished yet.");
-            entries[place].IsCollected = true;
-            player.Counters[MivvoStats.DailyPoints] += QuestRules.PointsOf(period.Quests[place]);
         }
-        milestones = Math.Min(milestones, Math.Min(period.PointsOf(entries) / period.Step, QuestPeriod.Milestones));
-        for (; player.Counters[period.Collections] < milestones; player.Counters[period.Collections]++)
-            player.Pay(period.GetReward(player.Tuning, player.Counters[period.Collections]));
+        player.Pay(TakeMilestones(player, period, milestones));
         return player.Claims;
+    }
+
+    /// <summary>Credits the points of a quest that is finished and not collected yet.</summary>
+    static bool TryCollect(Player player, QuestPeriod period, int place)
+    {
+        var (entry, quest) = (player.Records.Get(period.Key)[place], period.Quests[place]);
+        if (entry.IsCollected || player.QuestProgress.CountOf(quest) < entry.Requirement)
+            return false;
+        player.Counters[MivvoStats.DailyPoints] += QuestRules.PointsOf(quest);
+        return entry.IsCollected = true;
+    }
+
+    /// <summary>Marks the reached milestones up to this one as claimed, and returns their rewards.</summary>
+    static List<Reward> TakeMilestones(Player player, QuestPeriod period, int last = QuestPeriod.Milestones)
+    {
+        var claimed = player.Counters[period.Collections];
+        var reached = Math.Min(last, Math.Min(period.PointsOf(player.Records.Get(period.Key)) / period.Step, QuestPeriod.Milestones));
+        player.Counters[period.Collections] = Math.Max(claimed, reached);
+        return [.. Enumerable.Range(0, Math.Max(0, reached)).Skip(claimed).Select(milestone => period.GetReward(player.Tuning, milestone))];
     }
 
     /// <summary>The account has outgrown the beginner's quests: what was ready comes by mail.</summary>
