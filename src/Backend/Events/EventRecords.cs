@@ -107,14 +107,15 @@ public static class EventRecords
         {
             List<Reward> rewards = [];
             foreach (var record in letter)
-                if (record.EventType == EventType.NewCurrencyDailies)
+            {
+                while (last.Prizes(record).Find(static prize => prize is { IsReady: true, Price: 0 }) is { } prize)
+                {
+                    prize.MarkClaimed();
+                    rewards.AddRange(prize.Rewards);
+                }
+                if (record.EventType == EventType.NewCurrencyDailies) // its tasks bring the medals
                     rewards.AddRange(EventRules.ReadyBountyMilestones(player.Tuning, record.Extra<NewCurrencyEventData>()));
-                else
-                    while (last.Prizes(record).Find(static prize => prize is { IsReady: true, Price: 0 }) is { } prize)
-                    {
-                        prize.MarkClaimed();
-                        rewards.AddRange(prize.Rewards);
-                    }
+            }
             Mail.SendUnclaimed(player, letter.Key, rewards);
         }
     }
