@@ -93,6 +93,7 @@ static class CarSmashFunctions
         [
             .. car.ReadyGifts().Select(gift => car.CollectGift(player.Tuning, gift)),
             .. Track(player.Tuning).Waiting(car.Index, record.Collections.Count),
+            .. car.IsFriendsMilestoneReady(player.Tuning) ? (Reward[])[SendAllPrize(player.Tuning)] : [],
         ];
     }
 
