@@ -33,13 +33,15 @@ static class SlotsFunctions
     [NewDay]
     static void BeginWeek(Player player, NewDay day)
     {
-        var lastWeek = GameCalendar.WeekOfDay(player.Counters[MivvoStats.LastUpdate]);
-        if (lastWeek < player.Week && player.Statistics.InWeek(StatisticsType.EventSlots, lastWeek) is > 0 and var points)
-            BestRanks.RecordWeek(player, HofEvents.Slots, lastWeek, points);
         var slots = player.Records.Get(SlotsData.Key);
         if (slots.WeekId == player.Week)
             return;
         Mail.SendUnclaimed(player, "slots", slots.ClaimRest(player.Tuning));
+        if (slots.Points > 0)
+            Ranked(player, slots); // the letter's sets have brought points
+        var lastWeek = GameCalendar.WeekOfDay(player.Counters[MivvoStats.LastUpdate]);
+        if (lastWeek < player.Week && player.Statistics.InWeek(StatisticsType.EventSlots, lastWeek) is > 0 and var points)
+            BestRanks.RecordWeek(player, HofEvents.Slots, lastWeek, points);
         if (SlotsRules.IsOn(player.Week))
             slots.BeginWeek(player.Week);
     }
