@@ -95,24 +95,6 @@ public class BingoTests
     }
 
     [Fact]
-    public void Cards_stars_and_points_left_unclaimed_come_by_mail_once()
-    {
-        using var client = EventTests.In(EventCalendar.IsBingoWeek);
-        client.Edit(static player =>
-        {
-            var bingo = player.Records.Get(BingoData.Key);
-            while (bingo.NumbersLeft > 0)
-                bingo.SaveReveal();
-            Assert.True(bingo.IsAnyCardReady && BingoRules.Track(player.Tuning).IsReady(bingo.Points, 0));
-        });
-        client.Clock.Advance(TimeSpan.FromDays(7));
-        client.Enter();
-        client.Clock.Advance(TimeSpan.FromDays(1));
-        var letter = Assert.Single(MailTests.Unclaimed(client.Enter(), "event_bingo_title_thanksgiving"));
-        Assert.True((int?)letter["Rewards"]!["BingoSoft"] > 0);
-    }
-
-    [Fact]
     public void The_market_outlasts_the_week_by_a_day_and_the_next_bingo_starts_afresh()
     {
         using var client = EventTests.In(EventCalendar.IsBingoWeek);

@@ -30,6 +30,38 @@ public class EventTests
     static CollectFromEventsCall LoginCardDay(Player player) => Claim(EventType.BiWeeklyCard, 0);
 
     [JunkExample]
+    static CollectFromEventsCall? EventMedal(Player player)
+    {
+        player.Counters[MivvoStats.Count_Orbs] += 1000;
+        return player.Events.Find(EventType.NewCurrencyDailies) is { } record
+            ? Claim(record.EventType, Ready(player, record)!.Value)
+            : null;
+    }
+
+    [JunkExample]
+    static CollectFromEventsCall MonthlyTask(Player player)
+    {
+        player.Counters[MivvoStats.Count_ArenaWins] += 10_000;
+        return new("""{"MonthlyMiscArena":[0,1,2,3,4],"MonthlyMiscAll":[0]}"""); // five tasks reach the medley's first milestone
+    }
+
+    [JunkExample]
+    static CollectFromEventsCall AscensionRank(Player player)
+    {
+        var hero = player.Events.Find(EventType.AscensionCard)!.Extra<AscensionCardData>().AscensionCardIndex;
+        player.GrantHero(hero, (int)RankType.GrandMaster);
+        return Claim(EventType.AscensionCard, 0) with { Value = (int)hero };
+    }
+
+    [JunkExample]
+    static CollectFromEventsCall PaidPassDay(Player player)
+    {
+        var card = player.Events.Find(EventType.BiWeeklyCard)!;
+        player.Purchases.Add(PurchaseType.GoldenSealPass, new(card.EndingWeekId, player.Now));
+        return Claim(card.EventType, EventRules.PassDays(player.Tuning, card.EventType));
+    }
+
+    [JunkExample]
     static CollectFromEventsCall? HolidayChest(Player player) =>
         player.Events.Values.FirstOrDefault(record => $"{record.EventType}".StartsWith("Holiday") && Ready(player, record) is not null)
             is { } holiday
@@ -40,71 +72,6 @@ public class EventTests
 
     [JunkExample]
     static HolidayGiftCall HiddenGift(Player player) => new(0);
-
-    [Theory]
-    [InlineData(EventCalendar.Orbs, "event_dino_dice")]
-    [InlineData(EventCalendar.Summons, "event_ship_breaker")]
-    [InlineData(EventCalendar.PokerChips, "event_car_smash")]
-    public void Milestones_left_unclaimed_come_by_mail_once(int place, string name)
-    {
-        using var client = In(week => week % 4 == place);
-        client.Edit(player =>
-        {
-            if (player.Events.Find(EventType.Monopoly) is { } dice)
-                player.AddEventScore(dice, StatisticsType.EventMonopoly, (int)MonopolyBoardConsts.Track(player.Tuning).Needs(1));
-            if (player.Events.Find(EventType.Battleship) is { } ships)
-                while (BattleshipRules.Track(player.Tuning) is var track && !track.IsReady(ships.Extra<BattleshipData>().Points(ships), 1))
-                    ships.Collections.Add(0);
-            if (player.Events.Find(EventType.CarSmash) is { } cars)
-                cars.Extra<CarSmashData>().Index = (int)CarSmashRules.Track(player.Tuning).Needs(1);
-        });
-        Wait(client, 7);
-        Wait(client, 21);
-        Assert.NotEmpty(LeftOver(client, name));
-    }
-
-    [Theory]
-    [InlineData(EventCalendar.Orbs, "event_dino_dice", Currency.ShardsHeroBlue)] // the set's stars reach a milestone
-    [InlineData(EventCalendar.Summons, "event_ship_breaker", Currency.EventRockets)]
-    [InlineData(EventCalendar.PokerChips, "event_car_smash", null)]
-    public void What_lies_on_the_board_at_the_end_comes_by_mail(int place, string name, Currency? prize)
-    {
-        using var client = In(week => week % 4 == place);
-        client.Edit(player =>
-        {
-            player.Events.Find(EventType.Monopoly)?.Extra<MonopolyBoard>().LandedSlots.AddRange([1, 3, 4]);
-            if (player.Events.Find(EventType.Battleship)?.Extra<BattleshipData>() is { } bay)
-                bay.Hits[0] = [0, 1];
-            if (player.Events.Find(EventType.CarSmash)?.Extra<CarSmashData>() is { } car)
-                car.Hp = CarSmashData.GiftStep;
-        });
-        Wait(client, 7);
-        var rewards = LeftOver(client, name);
-        Assert.All(rewards, static reward => Assert.IsType<Currency>(reward.Kind));
-        Assert.Contains(rewards, reward => prize is null || Equals(reward.Kind, prize));
-    }
-
-    /// <summary>What a single letter of this title brings.</summary>
-    static List<Reward> LeftOver(TestClient client, string title) =>
-        MailRewards.Read(Assert.Single(MailTests.Unclaimed(client, title))["Rewards"]);
-
-    [Fact]
-    public void Tasks_and_days_that_were_reached_and_not_claimed_come_by_mail()
-    {
-        using var client = In(week => week % 4 == EventCalendar.Misc);
-        client.Edit(player => player.Counters[MivvoStats.Count_ArenaWins] += 10_000);
-        client.Call(Claim(EventType.MonthlyMiscArena, 0));
-        Wait(client, 7);
-        Reward Prize(EventType type, int index) => client.Tuning.GetEventRewards(type, index)![0];
-        // The five tasks together reach the medley's first milestone.
-        var medley = Enumerable
-            .Range(1, 4)
-            .Select(task => Prize(EventType.MonthlyMiscArena, task))
-            .Append(Prize(EventType.MonthlyMiscAll, 0));
-        Assert.Equal(Reward.Sum(medley), LeftOver(client, "event_mission_medley"));
-        Wait(client, 21);
-        Assert.Equal([Prize(EventType.BiWeeklyCard, 0), Prize(EventType.BiWeeklyCard, 1)], LeftOver(client, "event_golden_seal_pass"));
-    }
 
     [Fact]
     public void Every_week_of_ten_years_is_complete()

@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Backend;
+using BackendTests.Junk;
 using Rules;
 using static Rules.Enums;
 
@@ -7,6 +9,20 @@ namespace BackendTests;
 /// <summary>Ladders that are climbed over weeks: bounties, achievements, summoning missions.</summary>
 public class QuestTests
 {
+    [JunkExample]
+    static WeeklyQuestsCall WeeklyQuest(Player player)
+    {
+        player.Counters[MivvoStats.Count_ArenaWins] += 1000;
+        return new([nameof(QuestWeeklyType.ArenaWins)], 1);
+    }
+
+    [JunkExample]
+    static DailySaleCall QuestBundle(Player player)
+    {
+        player.Counters[MivvoStats.DailyPoints] += DailySaleRules.Required(player.Tuning, 0);
+        return new([0]);
+    }
+
     [Fact]
     public void Bounties_pay_once_and_the_full_page_once_more()
     {
@@ -123,34 +139,5 @@ public class QuestTests
         Assert.False(client.Buy(tier));
         if (isSold)
             client.Call(new MissionMilestonesCall([4]));
-    }
-
-    [Fact]
-    public void The_missions_rewards_that_nobody_claimed_come_by_mail_when_the_cycle_ends()
-    {
-        using var client = new TestClient().Enter();
-        client.Call(new CreateMissionsCall());
-        client.Edit(player =>
-        {
-            for (var medal = 0; medal < 15; medal++)
-                player.Records.Get(MissionsRecord.Key).Collect((ColorType)(medal / 9), medal % 9);
-        });
-        client.Call(new MissionMilestonesCall([0, 1, 2, 3]));
-        Assert.True(client.Buy(PurchaseType.MissionsSale1));
-
-        for (var cycle = 0; cycle < 2; cycle++) // the second one owes nothing
-        {
-            client.Clock.Advance(TimeSpan.FromDays(28));
-            client.Restart();
-            var letter = Assert.Single(
-                client.Record(UserDataType.MailData).AsArray(),
-                static mail => (string?)mail!["Title"] == "missions_title_full"
-            );
-            // The page of nine steps and the milestone that the money has opened.
-            var owed = RecruitMissionRules
-                .GetMilestoneRewards(client.Tuning, 4)
-                .Prepend(RecruitMissionRules.GetReward(client.Tuning, ColorType.Red, RecruitMissionRules.Steps));
-            Assert.Equal(Reward.Sum(owed), MailRewards.Read(letter!["Rewards"]));
-        }
     }
 }

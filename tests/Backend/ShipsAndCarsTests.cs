@@ -8,8 +8,11 @@ namespace BackendTests;
 
 public class ShipsAndCarsTests
 {
+    /// <summary>The event as it stands, or a new one.</summary>
     internal static GameEventData Begin(Player player, EventType type) =>
-        player.Events[type.ToString()] = new() { EventType = type, EndingWeekId = player.Week };
+        player.Events.Find(type) is { } running && running.EndingWeekId == player.Week
+            ? running
+            : player.Events[type.ToString()] = new() { EventType = type, EndingWeekId = player.Week };
 
     internal static CarSmashData Car(Player player, int hp)
     {
@@ -27,6 +30,13 @@ public class ShipsAndCarsTests
     }
 
     [JunkExample]
+    static BattleshipAttemptsCall Wreck(Player player)
+    {
+        Begin(player, EventType.Battleship).Extra<BattleshipData>().Hits[0] = [0, 1];
+        return new([BattleshipAttemptsCall.BOAT_ADD_ON]);
+    }
+
+    [JunkExample]
     static BattleshipMilestonesCall ShipMilestones(Player player)
     {
         Begin(player, EventType.Battleship).Collections.Add(0);
@@ -39,6 +49,13 @@ public class ShipsAndCarsTests
         Car(player, hp: 80);
         player.Grant(Currency.EventHammers, 5);
         return new(1, [0]);
+    }
+
+    [JunkExample]
+    static CarSmashAttemptCall Gift(Player player)
+    {
+        Car(player, hp: 70).CollectedGifts = [];
+        return new(0, [0]);
     }
 
     [JunkExample(IsMove = true)]

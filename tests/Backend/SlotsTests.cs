@@ -1,3 +1,5 @@
+using Backend;
+using BackendTests.Junk;
 using Rules;
 using static Rules.Enums;
 
@@ -5,6 +7,24 @@ namespace BackendTests;
 
 public class SlotsTests
 {
+    [JunkExample]
+    static SlotsSetsCall? Sets(Player player) =>
+        InSlots<SlotsSetsCall>(player, new(), static slots => slots.FactionUpgrades = [3, 3, 3, 3, 3, 3]);
+
+    [JunkExample]
+    static SlotsMilestonesCall? Milestones(Player player) =>
+        InSlots<SlotsMilestonesCall>(player, new(1), static slots => slots.Points = 200);
+
+    static T? InSlots<T>(Player player, T call, Action<SlotsData> prepare)
+        where T : class
+    {
+        var slots = player.Records.Get(SlotsData.Key);
+        if (slots.WeekId != player.Week)
+            return null;
+        prepare(slots);
+        return call;
+    }
+
     [Theory]
     [InlineData("543210000", 1)]
     [InlineData("404040000", 2)]
@@ -24,22 +44,6 @@ public class SlotsTests
         var spin = slots.Spin(client.Tuning, 111111111);
         Assert.Equal((3 * SlotsRules.PointsOf(client.Tuning, 2, isTriple: true), 3), (slots.Points, slots.FactionUpgrades[1]));
         Assert.Equal([1], spin.StarUpgrades);
-    }
-
-    [Fact]
-    public void Sets_and_points_left_unclaimed_come_by_mail_once()
-    {
-        using var client = EventTests.In(SlotsRules.IsOn);
-        client.Edit(static player =>
-        {
-            var slots = player.Records.Get(SlotsData.Key);
-            (slots.FactionUpgrades, slots.StarMilestones, slots.Points) = ([3, 3, 3, 3, 3, 3], 5, 0); // the sixth brings 120 points
-        });
-        client.Clock.Advance(TimeSpan.FromDays(7));
-        client.Enter();
-        client.Clock.Advance(TimeSpan.FromDays(21));
-        var letter = Assert.Single(MailTests.Unclaimed(client.Enter(), "slots"));
-        Assert.Equal((1, 50), ((int?)letter["Rewards"]!["HeroCard"], (int?)letter["Rewards"]!["Gems"]));
     }
 
     [Fact]

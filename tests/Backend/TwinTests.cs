@@ -10,8 +10,8 @@ namespace BackendTests;
 /// <summary>Covers every reward that has an example for the junk test, the next one too.</summary>
 public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTests.Members>
 {
-    /// <summary>Still lost at an event's end. Whoever mends one deletes its line.</summary>
-    static readonly string[] lost = ["ClaimExamples.Donuts", "ClaimExamples.HammersSent"];
+    /// <summary>Friends' Donuts wait for the player, but don't pile up from week to week.</summary>
+    static readonly string[] lapsing = ["ClaimExamples.Donuts"];
 
     static readonly Dictionary<string, MethodInfo> examples = (
         from function in ServerFunctions.FindMarked<ServerFunctionAttribute>()
@@ -23,7 +23,7 @@ public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTes
         select (Name: $"{type.Name}.{method.Name}", method)
     ).ToDictionary();
 
-    public static TheoryData<string> Rewards => [.. examples.Keys.Except(lost).Order()];
+    public static TheoryData<string> Rewards => [.. examples.Keys.Except(lapsing).Order()];
 
     [Theory, MemberData(nameof(Rewards))]
     public void What_is_ready_at_an_events_end_is_not_lost(string reward)
@@ -35,10 +35,29 @@ public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTes
             twins.Both(twin => twin.Edit(player => claim = (ICall?)examples[reward].Invoke(null, [player])));
             if (claim is null || !twins.Claim(claim))
                 continue; // not in this week
-            Assert.Empty(twins.Differences());
+            Assert.Equal("", string.Join("; ", twins.Differences()));
             return;
         }
         Assert.Fail("It could be claimed in none of the weeks.");
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void A_week_in_which_all_was_played_ends_alike(int week)
+    {
+        using var twins = new Twins(members.ByWeek[week]);
+        List<ICall> claims = [];
+        foreach (var reward in examples.Where(example => !lapsing.Contains(example.Key)))
+            twins.Both(twin =>
+            {
+                ICall? claim = null;
+                twin.Edit(player => claim = (ICall?)reward.Value.Invoke(null, [player]));
+                if (claim is not null && !claims.Contains(claim))
+                    claims.Add(claim);
+            });
+        for (var round = 0; round < 3; round++) // one claim may make the next one ready
+            foreach (var claim in claims)
+                twins.Claim(claim);
+        Assert.Equal("", string.Join("; ", twins.Differences()));
     }
 
     /// <summary>A guild's member on the last day of each kind of week.</summary>

@@ -58,8 +58,9 @@ sealed class Twins : IDisposable
     public List<string> Differences()
     {
         Sleep(days: 1);
-        claims.ForEach(claim => Send(idle, claim)); // refused, if a letter has brought it
         Sleep(days: 35);
+        for (var round = 0; round < 10; round++) // until there is nothing left
+            Both(twin => claims.ForEach(claim => Send(twin, claim)));
         var (claimed, left) = (Belongings(eager), Belongings(idle));
         return
         [

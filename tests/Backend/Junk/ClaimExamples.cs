@@ -14,6 +14,13 @@ static class ClaimExamples
     static FantasyTierCall StorybookPart(Player player) => InStorybook<FantasyTierCall>(player, static book => book.Level = 200);
 
     [JunkExample]
+    static FantasyMilestonesCall StorybookMilestones(Player player)
+    {
+        InStorybook<FantasyTicketsCall>(player, static book => book.TicketsUsed = 100);
+        return new();
+    }
+
+    [JunkExample]
     static FantasyPerksCall StorybookPerks(Player player) => InStorybook<FantasyPerksCall>(player, static book => book.PerkPoints = 5000);
 
     [JunkExample]
@@ -44,6 +51,14 @@ static class ClaimExamples
     static FirstPurchasePremiumCall FirstLargePurchase(Player player)
     {
         player.Counters[MivvoStats.PurchaseTier] = FirstPurchaseBonus.Premium.Tier;
+        return new();
+    }
+
+    [JunkExample]
+    static HardBoostMilestonesCall BoostMilestones(Player player)
+    {
+        player.Counters[MivvoStats.HardBoostSpins] += HardBoostRules.GetMilestoneRequirement(player.Tuning, 1);
+        player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = player.Day;
         return new();
     }
 

@@ -14,7 +14,7 @@ sealed class JunkExampleAttribute : Attribute
     /// <summary>So many calls may pay without a cost, since the example has paid for them in advance.</summary>
     public int Prepaid { get; init; }
 
-    /// <summary>The call is a move in an event, which cannot be made up for when the event is over. All others collect what is ready.</summary>
+    /// <summary>The call plays on. All others only collect what is ready, and <see cref="TwinTests"/> expects the same if they are never sent.</summary>
     public bool IsMove { get; init; }
 }
 
@@ -109,7 +109,7 @@ static class JunkExamples
         return new(nameof(HeroClass.Tank));
     }
 
-    [JunkExample]
+    [JunkExample(IsMove = true)]
     static StallTapsCall StallTaps(Player player)
     {
         player.Records.Object(UserDataType.Stalls)["0"]!["OpenTime"] = Moment.Text(player.Now.AddDays(-1));
@@ -124,14 +124,17 @@ static class JunkExamples
     {
         player.Records.Get(MissionsRecord.Key).Begin(player.Week);
         RecruitMissions.Count(player, player.Content.Heroes.Select(hero => hero._name));
-        return new(new() { [ColorType.Red] = [0] });
+        player.Records.Get(MissionsRecord.Key).Collections["Red"] = [.. Enumerable.Range(1, 8)];
+        return new(new() { [ColorType.Red] = [0, RecruitMissionRules.Steps] });
     }
 
     [JunkExample]
     static MissionMilestonesCall MissionMilestones(Player player)
     {
         Missions(player);
-        player.Records.Get(MissionsRecord.Key).Collections["Red"] = [.. Enumerable.Range(0, 9)];
-        return new([0]);
+        var missions = player.Records.Get(MissionsRecord.Key).Collections;
+        missions["Red"] = missions["Blue"] = [.. Enumerable.Range(0, 9)];
+        player.Purchases.Add(PurchaseType.MissionsSale1, new(player.Week, player.Now));
+        return new([0, 4]); // the last one belongs to the bought tier
     }
 }
