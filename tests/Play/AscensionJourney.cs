@@ -178,6 +178,42 @@ public sealed class AscensionJourney
         game.Play("open Ascend", "tap promote all", "wait 0.4", "expect confirm = Promote 1");
     }
 
+    /// <summary>Some rosters can promote at their team's cost only, and in some the first promotion is such a one.</summary>
+    [Fact]
+    public void The_badges_count_the_rows_that_promote_all_begins_with()
+    {
+        using var game = new Journey();
+        game.Play("give Joe, Progress_Campaign 3");
+        var luck = new Random(1);
+        HeroName[] kinds =
+        [
+            HeroName.Joe,
+            HeroName.Smith,
+            HeroName.Hado,
+            HeroName.Roxy,
+            HeroName.Jade,
+            HeroName.Eve,
+            HeroName.Ruby,
+            HeroName.Nyx,
+        ];
+        HashSet<string> seen = [];
+        for (var roster = 0; roster < 40; roster++)
+        {
+            Inventory.Heroes.Clear();
+            for (var i = luck.Next(8, 14); i > 0; i--)
+                Inventory.Heroes.Add(new($"hero {i}", luck.GetItems(kinds, 1)[0], -1) { Progress = { Level = luck.Next(1, 4) } });
+            UserData.TeamData.AllTeams["0"] = new([.. Inventory.Heroes.DistinctBy(static hero => hero.HeroIndex).Take(6)]);
+            if (EasyPromotions.LoadEasyHeroes().Count == 0)
+                continue;
+            game.Play("open Ascend", "wait 0.4");
+            var badge = Screens.Top!.Find("promote all")!.Get<ButtonHelper>()!.Badge is { Node.Active: true } shown ? shown.Text.Text : "0";
+            game.Play("tap promote all", "wait 0.4", "expect confirm = Promote " + badge, "leave");
+            Assert.Equal(badge != "0", EasyPromotions.IsEasyAscendReady);
+            seen.Add(badge);
+        }
+        Assert.True(seen.Count > 2);
+    }
+
     [Theory]
     [InlineData(1, 5, "The lantern requires stall level 25.")]
     [InlineData(2, 5, "The lantern requires stall level 25 and Hard Stage 5.")]

@@ -11,7 +11,7 @@ public static class EasyPromotions
     const string READY_TO_ASCEND_NOTI = "ReadyToAscendNoti";
 
     /// <summary>A new player is not sent to a promotion that weakens their team.</summary>
-    public static bool IsEasyAscendReady => UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true) is [{ CostsTeam: false }];
+    public static bool IsEasyAscendReady => UI_HeroesPopup.IsRetireAvailable && FindPairs().Any(static pair => !pair.CostsTeam);
 
     /// <summary>Who fights for the player, and who would be stronger there.</summary>
     static HashSet<HeroData> FindTeam()
@@ -38,26 +38,25 @@ public static class EasyPromotions
         rank is RankType.Base or RankType.BasePlus or RankType.Super or RankType.Elite
         || rank == RankType.SuperPlus && UserData.Settings.AdvancedAutoPromote;
 
-    public static List<Promotion> LoadEasyHeroes(bool firstOnly = false)
+    public static List<Promotion> LoadEasyHeroes() => [.. FindPairs().Take(AUTO_MAX)];
+
+    /// <summary>One after the other, so that a badge can stop at the first that counts.</summary>
+    static IEnumerable<Promotion> FindPairs()
     {
         var team = FindTeam();
         List<HeroData> pool = [.. Inventory.Heroes.OrderBy(team.Contains)]; // the others are used up first
-        List<Promotion> pairs = [];
         var ready = Promotions.FindReady();
         var copies = pool.CountBy(static hero => hero.HeroIndex).ToDictionary();
         var candidates = Inventory
             .Heroes.Where(hero => ready.Contains(hero) && IsEasyAscendable((RankType)hero.Progress.RankIndex))
-            .OrderByDescending(hero => (hero.Progress.RankIndex, hero.Progress.Level, copies[hero.HeroIndex]));
+            .OrderByDescending(hero => (hero.Progress.RankIndex, hero.Progress.Level, team.Contains(hero), copies[hero.HeroIndex]));
         foreach (var hero in candidates)
         {
             if (!pool.Contains(hero) || FindFodder(hero, pool) is not { } fodder)
                 continue;
             pool.RemoveAll(other => other == hero || fodder.Contains(other));
-            pairs.Add(new(hero, fodder) { CostsTeam = fodder.Exists(team.Contains) });
-            if (firstOnly || pairs.Count == AUTO_MAX)
-                break;
+            yield return new(hero, fodder) { CostsTeam = fodder.Exists(team.Contains) };
         }
-        return pairs;
     }
 
     static List<HeroData>? FindFodder(HeroData hero, List<HeroData> pool)

@@ -18,7 +18,7 @@ public sealed class UI_AscendAllSummary : PopupHelper
             s,
             AscensionKit.Hall,
             "promote_all",
-            Kit.Prose("promote_all_hint"),
+            Kit.Prose(s.Pairs.Any(static pair => pair.CostsTeam) ? "promote_all_team_hint" : "promote_all_hint"),
             s.list = Kit.ListOf(UI_AscendSummaryWidget.Build(), Kit.DialogWidth, Math.Min(s.Pairs.Count * 176 + 16, 640)),
             Kit.Footer(
                 Kit.Button("btn_cancel", s.BackClicked, Style.Secondary),

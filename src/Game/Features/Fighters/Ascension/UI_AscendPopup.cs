@@ -193,8 +193,9 @@ public sealed partial class UI_AscendPopup : PopupHelper
             return;
         }
         showcase.ShowKeeper("promote_pick_title", ready.Count > 0 ? "promote_pick_ready" : "promote_pick_nobody");
-        easyButton.Usable(easyHeroes.Count > 0);
-        easyButton.Note(easyHeroes.Count > 0 ? easyHeroes.Count.ToString() : "");
+        var harmless = easyHeroes.Count(static pair => !pair.CostsTeam);
+        easyButton.Usable(easyHeroes.Count > 0, harmless > 0 ? Style.Primary : Style.Secondary);
+        easyButton.Note(harmless > 0 ? harmless.ToString() : "");
         templeButton.Node.Active = TempleData.HasGm4;
         templeButton.Note(TempleData.IsTempleFirstRewardReady ? "!" : "");
     }
