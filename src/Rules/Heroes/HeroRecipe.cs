@@ -67,6 +67,9 @@ public class HeroRecipe
         && (Name2 == HeroName.None || hero._name == Name2)
         && (Type2 == ColorType.None || hero._type == Type2);
 
+    /// <summary>Whether the game itself would use this hero. It asks before the player uses up an Elite that the recipe does not name.</summary>
+    public bool Proposes(HeroDataRaw hero, int rank) => IsFirst(hero, rank) || IsSecond(hero, rank);
+
     /// <summary>Whether these heroes, the promoted one not among them, can pay for the promotion.</summary>
     public bool CanBePaidBy(IEnumerable<(HeroDataRaw Hero, int Rank)> others)
     {

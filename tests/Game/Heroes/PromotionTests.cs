@@ -27,6 +27,28 @@ public sealed class PromotionTests : IDisposable
         Assert.True(smith.IsReadyToPromote());
     }
 
+    /// <param name="fodder">Names and ranks.</param>
+    /// <param name="precious">Whom the game asks about, if anybody.</param>
+    [Theory]
+    [InlineData(RankType.ElitePlus, "Vex 5, Ash 5", "Vex")]
+    [InlineData(RankType.Ultra, "Ruby 5", null)]
+    [InlineData(RankType.UltraPlus, "Vex 7", "Vex")]
+    [InlineData(RankType.Master, "Vex 7, Ruby 5", "Vex")]
+    [InlineData(RankType.Master, "Ruby 7, Ruby 5", "Ruby")] // any Ultra+ of the faction would do
+    [InlineData(RankType.Master, "Ash 7, Ruby 5", null)]
+    [InlineData(RankType.MasterPlus, "Ruby 5, Ruby 5", null)]
+    [InlineData(RankType.GrandMaster2, "Vex 7, Ruby 5", "Vex")]
+    [InlineData(RankType.GrandMaster4, "Vex 7, Ruby 5, Ruby 5", "Vex")]
+    [InlineData(RankType.GrandMaster4, "Ash 7, Ruby 5, Ruby 5", null)]
+    public void No_elite_is_used_up_unasked_unless_the_recipe_names_it(RankType rank, string fodder, string? precious)
+    {
+        var used = fodder
+            .Split(", ")
+            .Select(static one => one.Split(' '))
+            .Select(static one => Own(Enum.Parse<HeroName>(one[0]), int.Parse(one[1])));
+        Assert.Equal(precious, new Promotion(Own(HeroName.Ruby, (int)rank), [.. used]).FindPreciousFodder()?.Name.ToString());
+    }
+
     [Fact]
     public void The_lesser_copy_of_an_elite_waits()
     {

@@ -18,13 +18,12 @@ public sealed record Promotion(HeroData Hero, IReadOnlyList<HeroData> Fodder)
     /// <summary>One of them was summoned a moment ago and has no id yet.</summary>
     public bool WaitsForBackend => Fodder.Append(Hero).Any(static hero => string.IsNullOrEmpty(hero.InstanceID));
 
-    /// <summary>The best Elite among the fodder, if the player should be asked before it is used up.</summary>
+    /// <summary>The best Elite among the fodder that the recipe does not name: the player is asked before it is used up.</summary>
     public HeroData? FindPreciousFodder()
     {
-        var elites = Fodder.Where(static hero => hero.IsElite).ToList();
-        var areOwnCopies =
-            Hero.IsNextAscensionSelfPromo
-            || Hero.IsGrandMasterIV && !elites.Exists(static hero => hero.Progress.RankIndex == (int)RankType.UltraPlus);
-        return areOwnCopies ? null : elites.MaxBy(static hero => (hero.Progress.RankIndex, hero.RarityIndex, hero.HeroIndex));
+        var recipe = Hero.MyRecipe;
+        return Fodder
+            .Where(hero => !recipe.Proposes(hero._raw, hero.Progress.RankIndex))
+            .MaxBy(static hero => (hero.Progress.RankIndex, hero.RarityIndex, hero.HeroIndex));
     }
 }

@@ -210,9 +210,8 @@ public sealed partial class UI_AscendPopup : PopupHelper
         else
         {
             var (fits, picked) = (Fits(recipe, hero), recipeFodders.Contains(hero));
-            // Another Elite may be used up, but is not suggested.
-            var suggested = !hero.IsElite || hero.Name == recipe.Name || hero.Name == recipe.Name2;
-            card.Show(hero, grey: !fits || picked, picked, ready: fits && !picked && suggested, word: fits ? "" : max);
+            var isProposed = recipe.Proposes(hero._raw, hero.Progress.RankIndex);
+            card.Show(hero, grey: !fits || picked, picked, ready: isProposed && !picked, word: fits ? "" : max);
         }
     }
 
