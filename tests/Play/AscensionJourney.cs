@@ -129,11 +129,13 @@ public sealed class AscensionJourney
         using var game = new Journey();
         game.Play("give Ruby 200 14, Ruby 1 5, Ruby 1 5, Ash 1 7, Gems 5000", "open Ascend");
         var ruby = Best(HeroName.Ruby);
+        Assert.DoesNotContain(ruby, Promotions.FindReady());
         TapCard(game, hero => hero == ruby);
         FillSlots(game);
         game.Play("tap confirm", "wait 0.5", "key escape", "wait 0.5", "tap confirm", "wait 0.5", "tap yes", "wait 1");
         Assert.Equal((0, 4), (ruby.Progress.Ascension, Inventory.HeroCount));
         game.Play("tap buy#1", "wait 0.6", "tap confirm", "wait 1.5");
+        Assert.Contains(ruby, Promotions.FindReady());
         var left = Inventory.Candles - new Promotion(ruby, []).AscensionCoinCost;
         Confirm(game);
         Assert.Equal((1, left), (ruby.Progress.Ascension, Inventory.Candles));

@@ -19,16 +19,13 @@ public sealed partial class HeroData
     public bool IsHigherEliteAlreadyAscended(List<HeroData>? allHeroes) =>
         PromotionRules.IsOutranked(_raw, Progress.RankIndex, Standings(allHeroes));
 
-    /// <summary>Whether the player's heroes can pay for the promotion now. Those in teams count too.</summary>
+    /// <summary>Whether the player's heroes and candles can pay for the promotion now. Those in teams count too.</summary>
     public bool IsReadyToPromote() =>
         !IsRankMaxedOut
         && !IsHigherEliteAlreadyAscended(null)
         && !IsAscensionPerkLocked
-        && MyRecipe.CanBePaidBy(Standings(null, but: this));
-
-    /// <summary>The next promotion takes copies of the hero itself.</summary>
-    public bool IsNextAscensionSelfPromo =>
-        Progress.RankIndex < (int)RankType.GrandMaster4 && (MyRecipe.Name == Name || MyRecipe.Name2 == Name);
+        && MyRecipe.CanBePaidBy(Standings(null, but: this))
+        && Inventory.Candles >= new Promotion(this, []).AscensionCoinCost;
 
     /// <summary>What a higher level cap consumes: the Elite+ copy of the lowest level.</summary>
     public HeroData? GetFoodHero() =>

@@ -240,7 +240,8 @@ public sealed partial class UI_AscendPopup : PopupHelper
         var first = Ingredient(recipe.Amount, recipe.Rank, recipe.Name);
         var fodder = recipe.Amount2 > 0 ? $"{first}\n{Ingredient(recipe.Amount2, recipe.Rank2, recipe.Name2)}" : first;
         var candles = new Promotion(hero, []).AscensionCoinCost;
-        return candles > 0 ? $"{fodder}\n{candles} × {MivvoHelper.GetEnumName(Currency.Candles, candles > 1)}" : fodder;
+        var price = $"{candles} × {MivvoHelper.GetEnumName(Currency.Candles, candles > 1)}";
+        return candles > 0 ? $"{fodder}\n{(Inventory.Candles < candles ? price.In(Token.Bad) : price)}" : fodder;
 
         string Ingredient(int amount, RankType rank, HeroName name)
         {

@@ -51,7 +51,7 @@ public sealed class UI_TemplePopup : PopupHelper
             new Page(AscensionKit.Temple, "temple_title")
             {
                 Help = static () => Screens.Open<UI_InfoScreen>(),
-                Balances = [Kit.Balance(Currency.Candles, static () => Shops.Open(Currency.Candles))],
+                Balances = [Kit.Balance(Currency.Candles, () => Shops.Open(Currency.Candles, s.RefreshAllVisuals))],
             },
             s.BuildHall(),
             HallHeight,
