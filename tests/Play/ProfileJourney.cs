@@ -60,7 +60,7 @@ public sealed class ProfileJourney
         using var game = new Journey();
         game.Play("roster 60", "give XpLevel 30, Progress_Campaign 30, ArenaPoints 1100, ChatBadgeIndex 4", "friends 2", "arena 5");
         foreach (var ranking in (string[])["board Progress_Campaign", "open Arena; wait 1; tap rankings"])
-            game.Play([.. ranking.Split("; "), "wait 1", "tap tab#2", "wait 1", "expect own rank/chat badge", "expect no empty", "leave"]);
+            game.Play([.. ranking.Split("; "), "wait 1", "tap tab#2", "wait 1", "expect own rank/chat badge", "leave"]);
         foreach (var who in (FriendProfile[])[new(), .. UserData.Friends.MyFriendsData.Friends, .. UserData.PvP.Matches])
         {
             UI_ProfileScreen.LaunchProfilePopup(who);
@@ -68,6 +68,19 @@ public sealed class ProfileJourney
             Assert.Equal(who.Power, Screens.Top!.Find<UI_ProfileScreen_TeamSelection>()!.currentTeam!.CalculatedTeamPower);
             game.Play("key Escape", "wait 0.5");
         }
+    }
+
+    /// <summary>Two friends stand on the podium together with the player, and the list below them is empty.</summary>
+    [Theory, InlineData(2, "expect no empty"), InlineData(0, "expect empty")]
+    public void Only_a_player_without_friends_is_asked_to_find_some(int friends, string expected)
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, XpLevel 30, Progress_Campaign 30", "friends 2", "arena 5");
+        UserData.Friends.RemoveFriends([
+            .. UserData.Friends.MyFriendsData.Friends.Skip(friends).Select(static friend => friend.PlayFabId!),
+        ]);
+        foreach (var ranking in (string[])["board Progress_Campaign", "open Arena; wait 1; tap rankings"])
+            game.Play([.. ranking.Split("; "), "wait 1", "tap tab#2", "wait 1", expected, "leave"]);
     }
 
     [Fact]
