@@ -105,7 +105,8 @@ sealed class Server : IDisposable
     }
 
     static string? TroubleOf(Exception failure) =>
-        failure is TableException or FileNotFoundException ? Refusals.FileTrouble
+        failure.GetBaseException() is TableException or FileNotFoundException or DllNotFoundException or BadImageFormatException
+            ? Refusals.FileTrouble
         : Database.IsBusy(failure) ? Refusals.BusyTrouble
         : Database.IsWriteFailure(failure) ? Refusals.DiskTrouble
         : null;
