@@ -84,7 +84,7 @@ public sealed class UI_TavernPopup : PopupHelper
         RefreshRollUI();
         Listen(Events.On_DailyTimerEnded, UserData.Tavern.CheckForServerAttempts);
         UI_HolidayGift.HideIn(this, GiftPlaces.Tavern);
-        if (StateManager.PreviousState is ScreenState.Quests or ScreenState.Events) // their tasks are about the board
+        if (StateManager.WayBack != ScreenState.MainLobby) // tasks are about the board
             pager.Centre(SpinsPage, atOnce: true);
     }
 
