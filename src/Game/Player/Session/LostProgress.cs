@@ -13,17 +13,16 @@ static class LostProgress
         if (login["notice"] is not JsonObject notice)
             return;
         var files = string.Join(", ", (notice["files"] as JsonArray ?? []).Select(static file => Path.GetFileName($"{file}")));
-        var kept = files.Length > 0 ? LanguageManager.Get("progress_kept", files) : "";
         message = notice["kind"]?.ToString() switch
         {
             "newer" => LanguageManager.Get("progress_newer", files),
-            "replaced" => kept,
+            "replaced" => LanguageManager.Get("progress_replaced", files),
             "restored" => LanguageManager.Get(
                 "progress_restored",
                 Core.TryParseDateTimeUTC(notice["copyFrom"]?.ToString())
                     .ToLocalTime()
                     .ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)
-            ) + (kept.Length > 0 ? "\n" + kept : ""),
+            ) + (files.Length > 0 ? "\n" + LanguageManager.Get("progress_kept", files) : ""),
             _ => LanguageManager.Get("progress_damaged", files),
         };
         Core.LogAlways(LogKind.Error, message);
