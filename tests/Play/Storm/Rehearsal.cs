@@ -132,8 +132,20 @@ sealed partial class Rehearsal
         );
     }
 
-    /// <summary>Choices cost nothing and wait for a later call (<see cref="Batch.RidesAlong"/>), so each may be older than the rest.</summary>
-    static readonly string[] choices = ["Team ", "Weapons of ", "Holders of ", "Cauldron's selection:", "OrbSelection:", "_ChatStamps:"];
+    /// <summary>
+    /// Choices cost nothing and wait for a later call (<see cref="Batch.RidesAlong"/>), so each may be older than the rest. A setting may
+    /// be too: during a battle, whose result is stored already.
+    /// </summary>
+    static readonly string[] choices =
+    [
+        "Team ",
+        "Weapons of ",
+        "Holders of ",
+        "Cauldron's selection:",
+        "OrbSelection:",
+        "_ChatStamps:",
+        "SettingsData:",
+    ];
 
     static bool IsChoice(string line) => choices.Any(start => line.StartsWith(start, StringComparison.Ordinal));
 
