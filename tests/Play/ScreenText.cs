@@ -7,8 +7,8 @@ using Game.Heroes;
 namespace PlayTests;
 
 /// <summary>
-/// What a player reads on a screen, in lines: texts, which buttons are grey, the pictures beside amounts, how full the bars are, and rows in their order.
-/// Neither places nor colours nor ornaments.
+/// What a player reads on a screen, in lines: texts, which buttons are grey, the pictures beside amounts, how full the bars are, and
+/// rows in their order. Neither places nor colours nor ornaments.
 /// </summary>
 static partial class ScreenText
 {
