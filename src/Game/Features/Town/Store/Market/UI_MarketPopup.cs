@@ -132,7 +132,7 @@ public sealed class UI_MarketPopup : PopupHelper
             Limit = fighter.Limit,
             Bought = fighter.Bought,
             Tag =
-                fighter.IsNewer ? "store_new"
+                fighter.IsNewer && !Inventory.Heroes.Exists(own => own._raw == fighter.Hero) ? "store_new"
                 : fighter.IsPromo ? $"-{100 - CloudStats.RelicPromoDiscount}%"
                 : "",
         };
