@@ -33,7 +33,7 @@ public sealed class UI_MarketItem : Component
             drop = Kit.Item(92),
             nameLabel = Kit.Paragraph("", Width - 24, 44, Token.Caption),
             button = Kit.Plate("mini_teal", Width - 28, 48),
-            price = Kit.Loud("", Token.Body).At(0, 2),
+            price = Kit.Loud("", Token.Body, 100).At(0, 2),
             priceSign = Kit.Part("white"),
         };
         own.nameLabel.LineStep = 20;
