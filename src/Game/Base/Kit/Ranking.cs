@@ -234,9 +234,9 @@ public sealed class RankRow : Component, IShows<Standing>
     {
         const float left = -CellWidth / 2;
         var x = left + (isRanked ? 146 : 94);
-        Rank.Node.Active = isRanked;
+        Rank.Node.Active = Sign.Node.Active = isRanked;
         Face.Node.Position = new(x - 48, 3);
-        Name.Sized(isRanked ? 198 : 126, Name.Height).At(x, isRanked ? 22 : 18);
+        Name.Sized(isRanked ? 198 : 156, Name.Height).At(x, isRanked ? 22 : 18);
         Detail.At(x, -18);
         score.Pivoted(isRanked ? 0 : 1, 0.5f).Scaled(isRanked ? 1 : 0.72f).At(isRanked ? x : -left - Token.S12, isRanked ? -16 : 19);
     }
