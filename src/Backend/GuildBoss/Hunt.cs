@@ -199,6 +199,12 @@ public sealed class Hunts
         BestRanks.RecordWeek(player, HofEvents.GuildBoss, hunt.Week, (int)Math.Min(score, int.MaxValue));
         GuildSeasons.Owe(player, MivvoStats.Guild_LastCollectedWeek, hunt.Week, results.GetGuildSeasonRewards(player.Tuning, player.Id));
         if (Array.FindIndex(GuildBossRules.RANK_FINALE_INDEXES, last => results.GuildPosition < last) is >= 0 and var bracket)
-            GuildSeasons.Mail(player, "boss_mail_rank", GuildBossRules.RankRewards(player.Tuning, bracket));
+        {
+            var rewards = Reward.Sum(GuildBossRules.RankRewards(player.Tuning, bracket));
+            Mail.Send(
+                player,
+                new Letter("boss_mail_rank_title", "guild_rank_finalemail_msg", rewards) { ExtraData = $"{results.GuildPosition + 1}" }
+            );
+        }
     }
 }
