@@ -17,7 +17,7 @@ static class QuestFunctions
     /// <summary>Finished quests and reached milestones that were not claimed come by mail.</summary>
     static void MailRest(Player player, QuestPeriod period)
     {
-        for (var place = 0; place < player.Records.Get(period.Key).Count; place++)
+        foreach (var (place, _) in period.Quests.Zip(player.Records.Get(period.Key)).Index())
             TryCollect(player, period, place);
         Mail.SendUnclaimed(player, "weekly_quest", TakeMilestones(player, period), "weekly_quest_mail");
     }
