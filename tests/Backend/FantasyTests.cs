@@ -177,9 +177,9 @@ public class FantasyTests
                 .Where(static title => title.StartsWith("fantasy_mail"))
         );
         Assert.Equal(0, (int)client.Record(UserDataType.HallOfFame)["Fantasy"]!);
-        // Five parts and a milestone of the week, and the perk steps that 50 points had reached when the season ended.
+        // Five parts and a milestone of the week, and the perk steps that 50 points and those of the parts had reached when the season ended.
         Assert.Equal(
-            [(11, null), (null, 60)],
+            [(11, null), (null, 195)],
             MailTests
                 .Unclaimed(client, "fantasy_event_title")
                 .Select(static mail => ((int?)mail["Rewards"]!["FantasyTickets"], (int?)mail["Rewards"]!["FantasySoft"]))

@@ -57,7 +57,7 @@ public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTes
         for (var round = 0; round < 3; round++) // one claim may make the next one ready
             foreach (var claim in claims)
                 twins.Claim(claim);
-        Assert.Equal("", string.Join("; ", twins.Differences()));
+        Assert.Equal("", string.Join("; ", twins.Differences(isAway: true)));
     }
 
     /// <summary>A guild's member on the last day of each kind of week.</summary>

@@ -54,10 +54,12 @@ sealed class Twins : IDisposable
     static bool Send(TestClient twin, ICall call) =>
         twin.CallRaw($"{Calls.Describe(call.GetType()).Function}", Calls.Write(call)) is System.Text.Json.Nodes.JsonObject;
 
-    /// <summary>What differs a month after the next midnight.</summary>
-    public List<string> Differences()
+    /// <summary>What differs more than a month later.</summary>
+    /// <param name="isAway">They miss the first login after the event's end.</param>
+    public List<string> Differences(bool isAway = false)
     {
-        Sleep(days: 1);
+        if (!isAway)
+            Sleep(days: 1);
         Sleep(days: 35);
         for (var round = 0; round < 10; round++) // until there is nothing left
             Both(twin => claims.ForEach(claim => Send(twin, claim)));

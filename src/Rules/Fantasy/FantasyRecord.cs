@@ -145,12 +145,12 @@ public sealed class FantasyRecord
         var rewards = ClaimMilestones(rules);
         for (; IsTierReached(rules); TiersCollected++)
             rewards.AddRange(rules.GetStageCompletionRewards());
-        if (!rules.IsFinalWeek)
-            return rewards;
-        // Perk points are lost with the season, so the letter's own still count for its ladder.
+        // They end with the season, and the letter may be opened after it.
         PerkPoints += rewards.Where(static reward => Equals(reward.Kind, LocalPrize.FantasyPerkPoints)).Sum(static reward => reward.Amount);
         rewards.RemoveAll(static reward => Equals(reward.Kind, LocalPrize.FantasyPerkPoints));
-        return PerkPoints > 0 ? [.. rewards, .. ClaimPerks(rules)] : rewards;
+        if (rules.IsFinalWeek && PerkPoints > 0)
+            rewards.AddRange(ClaimPerks(rules));
+        return rewards;
     }
 
     /// <summary>In percent.</summary>
