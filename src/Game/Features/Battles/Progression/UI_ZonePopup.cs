@@ -184,6 +184,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
             return;
         hardModeShortcut.Icon!.Name = $"nav_hardmode_icon{hard + 1}";
         campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage + 1}";
+        hardBattle.Usable(!IsHardModeLevelLocked);
         hardBattle.Note(UserData.MyHardModeData.IsAnyGiftReady ? "!" : "");
         hardModeShortcut.Note(Notices.IsOn(LobbySpot.HardMode) ? "!" : "");
         campaignShortcut.Note(Notices.IsOn(LobbySpot.Campaign) ? "!" : "");
