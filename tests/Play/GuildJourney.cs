@@ -83,7 +83,9 @@ public sealed class GuildJourney
 
         game.Play("guildweek pause", "guildweek pause");
         Assert.Equal((false, true), (Dojo.IsSold(0), UserData.IsFreeGuildRollAvailable));
-        game.Play("open Guild", "tap guild_leave", "tap yes", "wait 1", "tap yes");
+        StateManager.GoTo(ScreenState.GuildSearch); // as after a battle during which a guild has accepted the player
+        Assert.Equal(ScreenState.Guild, StateManager.ScreenState);
+        game.Play("tap guild_leave", "tap yes", "wait 1", "tap yes");
         Assert.Equal((false, ScreenState.MainLobby), (UserData.Guild.HasGuild, StateManager.ScreenState));
         game.Restart();
     }
