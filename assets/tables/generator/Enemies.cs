@@ -90,7 +90,8 @@ public static class Enemies
         97, 93, 100, 115, 106, 98, 100, 100, 110, 94, 96, 88, 101, 106, 96, 99, 97, 98, 110, 101, // 861
         99, 100, 101, 96, 100, 106, 102, 97, 94, 102, 100, 106, 108, 102, 94, 104, 92, 100, 93, 100, // 881
     ];
-    const int FirstMeasured = 701;
+    const int FirstMeasured = 701,
+        ChaptersOfIsland = 5;
 
     static readonly int[] LevelCaps = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240, 250, 260, 270, 280];
     static readonly int[] Tiers = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240];
@@ -98,6 +99,7 @@ public static class Enemies
 
     public static IEnumerable<string> Campaign()
     {
+        Fighter[][] before = [];
         for (var level = 1; level <= Chapters[^1].Last; level++)
         {
             var chapter = Array.FindIndex(Chapters, c => level <= c.Last);
@@ -118,7 +120,9 @@ public static class Enemies
                 / (level < FirstMeasured ? 100 : Worth[level - FirstMeasured]);
             var againstGear = Round(Along(AgainstGear, level));
             var strength = bare * againstGear / 100 * (isBoss ? test : 100) / 100;
-            var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
+            var isFirstIsland = chapter < ChaptersOfIsland;
+            var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null, isFirstIsland ? before : []);
+            before = [team, .. before.Take(1)];
             // The player's own power leaves their gear out. With the root, this one is about that of a team that wins.
             var share = level > 450 ? Math.Sqrt(strength / 100.0) : strength / 100.0;
             var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * share);
@@ -126,7 +130,7 @@ public static class Enemies
                 ",",
                 level,
                 chapter + 1,
-                chapter / 5 + 1,
+                chapter / ChaptersOfIsland + 1,
                 isBoss ? leader : "",
                 string.Join(",", team.Select(fighter => fighter.Name)),
                 rank,
@@ -146,7 +150,7 @@ public static class Enemies
             // Deep down the levels run ahead of the rank. The row Sewer_Modifiers adds strength for the last floors.
             var plain = 10 + floor / 4;
             var level = plain + Round(400 * Math.Pow(Math.Max(0, floor - 200) / 800.0, 2.5));
-            var team = Team(new Chance(5000 + floor), Math.Min(19, floor / 40), (Faction)((floor + 3) % 6), null);
+            var team = Team(new Chance(5000 + floor), Math.Min(19, floor / 40), (Faction)((floor + 3) % 6), null, []);
             // The back row is a little ahead: it has had the longer way down.
             yield return string.Join(
                 ",",
@@ -184,7 +188,8 @@ public static class Enemies
     /// <summary>The rank that a player's fighter needs for this level.</summary>
     static int Rank(int level) => Array.FindIndex(LevelCaps, cap => level <= cap);
 
-    static Fighter[] Team(Chance chance, int chapter, Faction theme, string? leader)
+    /// <param name="before">The last levels' teams. Nobody stands in the same place as there.</param>
+    static Fighter[] Team(Chance chance, int chapter, Faction theme, string? leader, Fighter[][] before)
     {
         var (supers, elites) = (SupersOf[chapter], ElitesOf[chapter]);
         var rarities = chance.Shuffle([
@@ -203,7 +208,8 @@ public static class Enemies
         {
             if (team[place] is not null)
                 continue;
-            var free = Cast.Fighters.Where(fighter => fighter.Class == Places[place] && !team.Contains(fighter)).ToArray();
+            var seen = before.Select(earlier => earlier[place]);
+            var free = Cast.Fighters.Where(fighter => fighter.Class == Places[place] && !team.Concat(seen).Contains(fighter)).ToArray();
             var ofRarity = free.Where(fighter => fighter.Rarity == rarities[place]).ToArray();
             var ofTheme = ofRarity.Where(fighter => fighter.Faction == theme).ToArray();
             team[place] = chance.Pick(ofTheme.Length > 0 && chance.Next(3) > 0 ? ofTheme : ofRarity);
