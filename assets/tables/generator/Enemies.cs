@@ -3,17 +3,17 @@ namespace Tables.Generator;
 /// <summary>The teams that wait in the campaign and in the sewers.</summary>
 public static class Enemies
 {
-    /// <param name="Test">Strength and haste of the boss's team in percent of a usual one's: it strikes harder, and the fight stays short.</param>
+    /// <param name="Test">Strength of the boss's team in percent of a usual one's.</param>
     sealed record Chapter(int Last, Faction Theme, string Boss, int Test = 100);
 
     // The first chapters are short: each boss opens a stall. On the first island it also beats those who have not used their gold and scrolls.
     static readonly Chapter[] Chapters =
     [
-        new(10, Faction.Red, "Figaro", 136),
-        new(25, Faction.Green, "Teepo", 126),
-        new(45, Faction.Yellow, "Abe", 122),
-        new(70, Faction.Blue, "Sarge", 113),
-        new(100, Faction.Purple, "Rampage", 104),
+        new(10, Faction.Red, "Figaro", 140),
+        new(25, Faction.Green, "Teepo", 129),
+        new(45, Faction.Yellow, "Abe", 138),
+        new(70, Faction.Blue, "Sarge", 114),
+        new(100, Faction.Purple, "Rampage", 117),
         new(130, Faction.White, "Shadow"),
         new(165, Faction.Red, "Baron"),
         new(205, Faction.Green, "Snake"),
@@ -69,6 +69,9 @@ public static class Enemies
 
     // In a short fight each blow counts for more. This keeps it as safe as a long one.
     static readonly (int Level, double Percent)[] Ease = [(1, 90), (20, 80), (60, 83), (100, 95), (300, 100), (900, 100)];
+
+    // On the first island so much of the team's Health is the boss's, in percent. With a sixth of it he would fall before he uses his skill.
+    const int BossShare = 55;
 
     // How many of the six are Super and Elite, by chapter.
     static readonly int[] SupersOf = [0, 0, 1, 1, 1, 2, 3, 3, 4, 5, 5, 4, 4, 3, 3, 2, 1, 0, 0, 0];
@@ -135,7 +138,8 @@ public static class Enemies
                 string.Join(",", team.Select(fighter => fighter.Name)),
                 rank,
                 strength,
-                Round(Along(Haste, level) * (isBoss ? test : 100) / 100),
+                Round(Along(Haste, level)),
+                isBoss && isFirstIsland ? BossShare : "",
                 enemy,
                 enemy,
                 power

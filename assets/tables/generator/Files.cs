@@ -34,7 +34,7 @@ public static class Files
         yield return (
             Table("levels.csv"),
             Lines(
-                "level,chapter,stage,boss,hero1,hero2,hero3,hero4,hero5,hero6,rank,strength,haste,enemyLevel,shownLevel,power",
+                "level,chapter,stage,boss,hero1,hero2,hero3,hero4,hero5,hero6,rank,strength,haste,bossShare,enemyLevel,shownLevel,power",
                 Enemies.Campaign()
             )
         );

@@ -78,7 +78,7 @@ public sealed class Muster(GameTables tables, StatConstants constants, Func<Skil
             var standing = new HeroStanding(level, row.Rank);
             var stats = formula.GetStats(raw, standing);
             Strengthen(stats, row.Strength);
-            Scale(stats, BattleStatType.Hp, 100, row.Haste);
+            Scale(stats, BattleStatType.Hp, HealthPercent(row, name), row.Haste);
             Scale(stats, BattleStatType.Attack, row.Haste, 100);
             yield return new Combatant
             {
@@ -90,4 +90,10 @@ public sealed class Muster(GameTables tables, StatConstants constants, Func<Skil
             };
         }
     }
+
+    /// <summary>What the boss has more, his helpers lack: the team stays as strong as its shown power.</summary>
+    static int HealthPercent(LevelRow row, HeroName enemy) =>
+        row.BossShare == 0 ? 100
+        : enemy == row.Boss ? row.BossShare * row.Enemies.Count
+        : (100 - row.BossShare) * row.Enemies.Count / (row.Enemies.Count - 1);
 }

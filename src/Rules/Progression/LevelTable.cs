@@ -8,6 +8,7 @@ namespace Rules;
 /// <param name="Strength">Their stats in percent of what level and rank give; only the battle reads it.</param>
 /// <param name="Haste">Percent by which the enemies have more Attack and less Health, so that the fight is over sooner.</param>
 /// <param name="Boss">Who of them ends the chapter.</param>
+/// <param name="BossShare">Percent of the team's Health that is the boss's; the others have the rest. 0: everybody has their own.</param>
 public sealed record LevelRow(
     IReadOnlyList<(HeroName Hero, int Level)> Enemies,
     int Rank,
@@ -15,7 +16,8 @@ public sealed record LevelRow(
     int ShownLevel = 0,
     int ShownPower = 0,
     int Haste = 100,
-    HeroName Boss = HeroName.None
+    HeroName Boss = HeroName.None,
+    int BossShare = 0
 );
 
 /// <summary>
@@ -33,7 +35,8 @@ public sealed class LevelTable
         MAX_STAGES = 4;
     const int RankColumn = 10,
         StrengthColumn = 11,
-        HasteColumn = 12;
+        HasteColumn = 12,
+        BossShareColumn = 13;
 
     /// <summary>The least number of chapters. Missing ones are added with this many levels each, which hold no enemies.</summary>
     const int LeastBosses = 15,
@@ -77,7 +80,8 @@ public sealed class LevelTable
             line.Lenient(FAKE_ENEMY_LVL),
             line.Lenient(FAKE_POWER),
             SideNumber(line, HasteColumn, 100),
-            Core.TryParseEnum(HeroName.None, line[BOSS_COL])
+            Core.TryParseEnum(HeroName.None, line[BOSS_COL]),
+            SideNumber(line, BossShareColumn, 0)
         );
     }
 

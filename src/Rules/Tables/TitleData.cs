@@ -112,7 +112,7 @@ public static class TitleData
             )
         );
 
-    /// <summary>Enemy rank, strength and haste stand where clients read nothing: only the battle needs them.</summary>
+    /// <summary>Enemy rank, strength, haste and the boss's share stand where clients read nothing: only the battle needs them.</summary>
     public static string Levels(string file) =>
         Table(
             new TableFile(file).Lines.Select(line =>
@@ -127,6 +127,7 @@ public static class TitleData
                         (10, Number(line, "rank")),
                         (11, Number(line, "strength")),
                         (12, Number(line, "haste")),
+                        (13, line["bossShare"]),
                         (24, Number(line, "enemyLevel")),
                         (25, Number(line, "shownLevel")),
                         (26, Number(line, "power")),
