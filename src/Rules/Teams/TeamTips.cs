@@ -10,6 +10,9 @@ public enum TipKind
     /// <summary>There is enough for levels. Spent on the lowest first, it lifts the fighter to <see cref="TeamTip.Amount"/>.</summary>
     Level,
 
+    /// <summary>The mode lifts all fighters to a common level, and there is enough to raise it: the fighter is the one who holds it back.</summary>
+    CommonLevel,
+
     /// <summary>The fighters at home can pay for the next rank.</summary>
     Promote,
 
@@ -32,7 +35,7 @@ public enum TipKind
 
 /// <summary>One way to a stronger team.</summary>
 /// <param name="Gain">Power that the team wins by it, 0 where the player has to wait.</param>
-/// <param name="Amount">The level to reach, or the amount that is lacking.</param>
+/// <param name="Amount">The level to reach, the common level, or the amount that is lacking.</param>
 public readonly record struct TeamTip(
     TipKind Kind,
     double Gain = 0,
@@ -92,7 +95,13 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
             if (!all.Exists(better => Replaces(better, tip) || Replaces(tip, better)))
                 all.Add(tip);
         var best = all.DistinctBy(static tip => tip.Kind).ToList();
-        return [.. best, .. all.Except(best).Where(static tip => tip.Gain > 0), new(TipKind.AnyLine), new(TipKind.AnyLevel)];
+        return
+        [
+            .. best,
+            .. all.Except(best).Where(static tip => tip.Gain > 0),
+            new(TipKind.AnyLine),
+            new(TipKind.AnyLevel, Amount: lifted ?? 0),
+        ];
     }
 
     /// <summary>Whoever is to leave needs no better place, rank or level.</summary>
@@ -137,17 +146,27 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
             .ThenByDescending(hero => PowerOf(hero.First))
             .FirstOrDefault();
         if (hero is not null)
-            yield return new(TipKind.Level, LevelWorth * (Strength(team, after) - Strength(team, before)), hero, Amount: LevelOf(risen));
-        foreach (var poor in before.Where(hero => !IsCapped(hero.Standing) && Gains(hero)).OrderBy(LevelOf))
+            yield return new(
+                LiftsHeroes ? TipKind.CommonLevel : TipKind.Level,
+                LevelWorth * (Strength(team, after) - Strength(team, before)),
+                hero,
+                Amount: LevelOf(risen)
+            );
+        foreach (var poor in before.Where(hero => !IsCapped(hero.Standing) && IsIn(team, hero)).OrderBy(LevelOf))
             if (HeroCosts.FindLacking(tuning, LevelOf(poor), Balance) is { } currency)
             {
                 var price = HeroCosts.LevelUp(tuning, LevelOf(poor)).First(cost => cost.Currency == currency).Amount;
                 yield return new(TipKind.Save, 0, poor, Amount: (int)(price - Balance(currency)), Currency: currency);
             }
 
-        // Above the common level only the fighter themselves gains by another one.
-        bool Gains(TeamMember hero) => lifted is not { } common || LevelOf(hero) <= common || team.Exists(member => member.Id == hero.Id);
+        // The common level is that of the sixth highest. If they are not in the team, it is worth its price only if most rise with it.
+        bool Gains(TeamMember hero) =>
+            lifted is null || LevelOf(hero) == lifted && (IsIn(team, hero) || 2 * team.Count(RisesAlong) > team.Count);
+
+        bool RisesAlong(TeamMember member) => LevelOf(member) <= lifted && HeroLevels.GetLevelCap(tuning, member.Standing) > lifted;
     }
+
+    static bool IsIn(List<TeamMember> team, TeamMember hero) => team.Exists(member => member.Id == hero.Id);
 
     /// <summary>Nobody of the team is used up for another one's rank.</summary>
     IEnumerable<TeamTip> FindRanks(List<TeamMember> team, List<TeamMember> home)

@@ -86,7 +86,7 @@ public class TeamTipsTests
         for (var i = 1; i < owned.Count; i++)
             owned[i] = owned[i] with { Standing = new(i == 4 ? 18 : 19, 0) };
         var first = Advise(owned, [.. owned.Take(6)], gold: 5000, lifts: true)[0];
-        Assert.Equal((TipKind.Level, Mohawk, 19), (first.Kind, first.Fighter!.Raw._name, first.Amount));
+        Assert.Equal((TipKind.CommonLevel, Mohawk, 19), (first.Kind, first.Fighter!.Raw._name, first.Amount));
     }
 
     [Fact]
@@ -97,8 +97,23 @@ public class TeamTipsTests
         for (var i = 0; i < 6; i++)
             owned[i] = owned[i] with { Standing = i == 5 ? new(cap, 0) : new(cap + 1, 3) };
         foreach (var gold in (int[])[0, 900_000])
-            Assert.DoesNotContain(Advise(owned, [owned[6]], gold, lifts: true), static tip => tip.Kind is TipKind.Level or TipKind.Save);
+            Assert.DoesNotContain(Advise(owned, [owned[6]], gold, lifts: true), IsAboutLevels);
     }
+
+    /// <summary>The six highest stay at home. Their lowest level lifts the others, unless these stand at their own caps.</summary>
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(3, false)]
+    public void The_common_level_is_worth_its_gold_only_if_most_of_the_team_rises(int rising, bool isNamed)
+    {
+        var owned = Company([Joe, Smith, Roxy, Hado, Mohawk, Pixie, Zen, Stone, Sarah, Ash, Natsu, Jade]);
+        var cap = HeroLevels.CapOfRank(tables.Tuning, 0);
+        for (var i = 0; i < owned.Count; i++)
+            owned[i] = owned[i] with { Standing = i < 6 ? new(cap, 3) : new(1, i < 6 + rising ? 1 : 0) };
+        Assert.Equal(isNamed, Advise(owned, owned[6..], gold: 900_000, lifts: true).Exists(IsAboutLevels));
+    }
+
+    static bool IsAboutLevels(TeamTip tip) => tip.Kind is TipKind.Level or TipKind.CommonLevel or TipKind.Save;
 
     [Fact]
     public void There_are_always_three()
@@ -115,7 +130,14 @@ public class TeamTipsTests
         return Advise(owned, [.. owned.Take(team.Length)], gold, summons);
     }
 
-    static List<TeamTip> Advise(List<TeamMember> owned, List<TeamMember> team, int gold, int summons = 0, bool lifts = false) =>
+    static List<TeamTip> Advise(
+        List<TeamMember> owned,
+        List<TeamMember> team,
+        int gold,
+        int summons = 0,
+        bool lifts = false,
+        int gear = 0
+    ) =>
         new TeamTips(tables.Tuning, static (hero, standing) => formula.GetPower(hero, standing, standing.Level))
         {
             Owned = owned,

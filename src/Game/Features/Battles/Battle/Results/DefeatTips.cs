@@ -45,6 +45,7 @@ static class DefeatTips
         return tip.Kind switch
         {
             TipKind.Level => (atlas, icon, LanguageManager.Get("results_tip_raise", name, tip.Amount)),
+            TipKind.CommonLevel => (atlas, icon, LanguageManager.Get("results_tip_common", name)),
             TipKind.Front => (atlas, icon, LanguageManager.Get("results_tip_places", name, other)),
             TipKind.Join when tip.Amount > 0 => (atlas, icon, LanguageManager.Get("results_tip_reset", name, other)),
             TipKind.Join => (atlas, icon, LanguageManager.Get("results_tip_join", name, other)),
@@ -53,7 +54,11 @@ static class DefeatTips
             TipKind.Save => Lacking(tip.Currency, LanguageManager.Get(WayTo(tip.Currency), name, Kit.Amount(tip.Amount))),
             TipKind.Summon => (Kit.Atlas, "menu_recruit_icon", LanguageManager.Get("results_tip_summon")),
             TipKind.AnyLine => (Kit.Atlas, "class_tank", LanguageManager.Get("results_tip_front")),
-            _ => (Kit.Atlas, "nav_fighters_icon", LanguageManager.Get("results_tip_level")),
+            _ => (
+                Kit.Atlas,
+                "nav_fighters_icon",
+                tip.Amount > 0 ? LanguageManager.Get("team_lifted", tip.Amount) : LanguageManager.Get("results_tip_level")
+            ),
         };
     }
 
