@@ -110,6 +110,13 @@ public sealed class WeaponJourney
         );
         Assert.Equal(17, TeamSnap.Instance.Heroes.Sum(static hero => UserData.TeamData.GetWeaponsOnHero(hero).Count));
         Assert.Equal(4, TeamSnap.Instance.Heroes.Sum(static hero => UserData.TeamData.GetGearOf(hero).Dragons.Count));
+        var shared = TeamSnap
+            .Instance.Heroes.Select(static hero => UserData.TeamData.GetGearOf(hero))
+            .Sum(static gear => gear.Weapons.Count(static held => held.IsAuto) + gear.Dragons.Count(static held => held.IsAuto));
+        Assert.Equal(0, UserData.TeamData.CountUnusedGear(TeamSnap.Instance.Shown));
+        UserData.Settings.AdvancedAutoEquip = false;
+        Assert.Equal(shared, UserData.TeamData.CountUnusedGear(TeamSnap.Instance.Shown));
+        UserData.Settings.AdvancedAutoEquip = true;
 
         // A look at another team's gear leaves the fight with its own team.
         TeamSnap.Instance.Widgets[0].OpenHeroDetails();

@@ -13,6 +13,9 @@ public enum TipKind
     /// <summary>The mode lifts all fighters to a common level, and there is enough to raise it: the fighter is the one who holds it back.</summary>
     CommonLevel,
 
+    /// <summary>Weapons or dragons lie unused, and the team has free slots for them.</summary>
+    Equip,
+
     /// <summary>The fighters at home can pay for the next rank.</summary>
     Promote,
 
@@ -62,6 +65,9 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     /// <summary>Levels raise more than the power says.</summary>
     const double LevelWorth = 1.5;
 
+    /// <summary>A weapon or a dragon, in parts of the team's power.</summary>
+    const double GearWorth = 0.005;
+
     /// <summary>Below this somebody's class and skills matter more than their power.</summary>
     const double ClearlyStronger = 1.1;
 
@@ -79,6 +85,9 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
 
     /// <summary>The player can promote already.</summary>
     public bool HasPromotions { get; init; } = true;
+
+    /// <summary>Weapons and dragons that the team could take along and does not.</summary>
+    public int UnusedGear { get; init; }
 
     /// <summary>The mode lifts all fighters to the player's common level.</summary>
     public bool LiftsHeroes { get; init; }
@@ -117,7 +126,15 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
             return [];
         var ids = team.Select(static member => member.Id).ToHashSet();
         var home = Owned.Where(hero => !ids.Contains(hero.Id)).ToList();
-        return [.. FindSummon(team), .. FindLevels(team), .. FindRanks(team, home), .. FindJoins(team, home), .. FindLine(team)];
+        return
+        [
+            .. FindSummon(team),
+            .. FindLevels(team),
+            .. FindGear(team),
+            .. FindRanks(team, home),
+            .. FindJoins(team, home),
+            .. FindLine(team),
+        ];
     }
 
     /// <summary>No fighter may come twice, so a place stays empty.</summary>
@@ -167,6 +184,12 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     }
 
     static bool IsIn(List<TeamMember> team, TeamMember hero) => team.Exists(member => member.Id == hero.Id);
+
+    IEnumerable<TeamTip> FindGear(List<TeamMember> team)
+    {
+        if (UnusedGear > 0)
+            yield return new(TipKind.Equip, UnusedGear * GearWorth * team.Sum(PowerOf));
+    }
 
     /// <summary>Nobody of the team is used up for another one's rank.</summary>
     IEnumerable<TeamTip> FindRanks(List<TeamMember> team, List<TeamMember> home)

@@ -115,6 +115,16 @@ public class TeamTipsTests
 
     static bool IsAboutLevels(TeamTip tip) => tip.Kind is TipKind.Level or TipKind.CommonLevel or TipKind.Save;
 
+    /// <summary>To equip is free, but levels for which the Gold is there may win more.</summary>
+    [Theory]
+    [InlineData(300, TipKind.Equip)]
+    [InlineData(20000, TipKind.Level)]
+    public void Unused_gear_is_named_by_what_it_is_worth(int gold, TipKind first)
+    {
+        var tips = Advise(Company(sound), Company(sound), gold, gear: 8);
+        Assert.Equal((first, true), (tips[0].Kind, tips.Take(TeamTips.Shown).Any(static tip => tip.Kind == TipKind.Equip)));
+    }
+
     [Fact]
     public void There_are_always_three()
     {
@@ -145,5 +155,6 @@ public class TeamTipsTests
             Balance = currency => currency == Currency.Gold ? gold : 0,
             Summons = summons,
             LiftsHeroes = lifts,
+            UnusedGear = gear,
         }.Find();
 }

@@ -20,27 +20,27 @@ public static partial class UserData
         public static List<HeldWeapon> GetWeaponsOnHero(HeroData hero)
         {
             var team = AutoTeamOf(hero);
-            var held = TeamGear.Weapons(
-                TuningDB.Table,
-                team ?? [hero.AsMember],
-                GetWeapons(),
-                UsableWeapons,
-                Statistics.Progress.Campaign.ChapterIndex,
-                autoEquip: team is not null
-            );
-            return [.. held[hero.AsMember.Id]];
+            return [.. WeaponsOf(team ?? [hero.AsMember], UI_TeamPopup.GetCurrentTeamKey(), autoEquip: team is not null)[hero.AsMember.Id]];
         }
 
-        static List<ArtifactData> GetMyAutoEquippedArtifacts(HeroData hero)
+        static ILookup<string, HeldWeapon> WeaponsOf(List<TeamMember> team, string? key, bool autoEquip) =>
+            TeamGear.Weapons(TuningDB.Table, team, GetWeapons(key), UsableWeapons, Statistics.Progress.Campaign.ChapterIndex, autoEquip);
+
+        static ILookup<string, ArtifactData> AutoDragonsOf(List<TeamMember> team, string key) =>
+            TeamGear.AutoDragons(team, Artifacts.All, dragon => (dragon.raw, dragon.level, dragon.GetOwner(key)));
+
+        /// <summary>Weapons and dragons that nobody in the team holds, though there are free slots for them.</summary>
+        public static int CountUnusedGear(BattleTeam team)
         {
-            if (AutoTeamOf(hero) is not { } team)
-                return [];
-            var key = UI_TeamPopup.GetCurrentTeamKey();
-            return
-            [
-                .. TeamGear.AutoDragons(team, Artifacts.All, dragon => (dragon.raw, dragon.level, dragon.GetOwner(key)))[hero.AsMember.Id],
-            ];
+            if (Settings.AdvancedAutoEquip)
+                return 0;
+            var (key, members) = (team.TeamKey ?? "", team.Team.Values.OfType<HeroData>().Select(static hero => hero.AsMember).ToList());
+            return WeaponsOf(members, key, autoEquip: true).Sum(static held => held.Count(static weapon => weapon.IsAuto))
+                + AutoDragonsOf(members, key).Sum(static held => held.Count());
         }
+
+        static List<ArtifactData> GetMyAutoEquippedArtifacts(HeroData hero) =>
+            AutoTeamOf(hero) is { } team ? [.. AutoDragonsOf(team, UI_TeamPopup.GetCurrentTeamKey())[hero.AsMember.Id]] : [];
 
         /// <summary>Nothing unless auto-equip is on and the fighter stands in the team whose gear is shown.</summary>
         static List<TeamMember>? AutoTeamOf(HeroData hero)

@@ -21,6 +21,7 @@ static class DefeatTips
             CanBuySummons =
                 Inventory.BagRoom > 0 && Inventory.Owned(Currency.Gems) >= SummonRules.GemPrice(TuningDB.Table, SummonRules.Multi),
             HasPromotions = UI_HeroesPopup.IsRetireAvailable,
+            UnusedGear = UserData.TeamData.CountUnusedGear(team),
             LiftsHeroes = fight.Rules.LiftsHeroes,
             Faction = fight.Faction,
         }
@@ -46,6 +47,7 @@ static class DefeatTips
         {
             TipKind.Level => (atlas, icon, LanguageManager.Get("results_tip_raise", name, tip.Amount)),
             TipKind.CommonLevel => (atlas, icon, LanguageManager.Get("results_tip_common", name)),
+            TipKind.Equip => (Kit.Atlas, "weapon_icon_00", LanguageManager.Get("results_tip_equip")),
             TipKind.Front => (atlas, icon, LanguageManager.Get("results_tip_places", name, other)),
             TipKind.Join when tip.Amount > 0 => (atlas, icon, LanguageManager.Get("results_tip_reset", name, other)),
             TipKind.Join => (atlas, icon, LanguageManager.Get("results_tip_join", name, other)),
