@@ -96,7 +96,6 @@ public static class Pointer
         Held = true;
         pressed = HitTest.At(Position);
         isSecondHalf = IsSecondHalf(Position);
-        looks = LooksOf(pressed);
         WentDown = !isSecondHalf;
         PressedAt = Position;
         pressedSince = Time.RealNow;
@@ -107,6 +106,7 @@ public static class Pointer
             // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
             if (ViewAbove(pressed)?.Catch() != true && !isSecondHalf)
                 Take(pressed, touches);
+            looks = LooksOf(pressed);
             foreach (var touch in touches)
                 (touch.IsPressed, touch.Held) = (true, false); // before the hover, so that a button goes from idle to pressed in one step
         }
@@ -127,7 +127,10 @@ public static class Pointer
         return node != tapped.node || LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true };
     }
 
-    /// <summary>Pictures and words on a node. Numbers may change with each tap, such as the price of the next level.</summary>
+    /// <summary>
+    /// Pictures and words on a node. Numbers may change with each tap, such as the price of the next level, and what is animated changes
+    /// by itself.
+    /// </summary>
     static int LooksOf(Node? node)
     {
         var looks = new HashCode();
@@ -138,9 +141,10 @@ public static class Pointer
         void Add(Node node)
         {
             foreach (var component in node.ComponentList)
-            foreach (var sign in (component as Sprite)?.Name ?? (component as Label)?.Text ?? "")
-                if (!char.IsDigit(sign))
-                    looks.Add(sign);
+                if (component is Label label && !label.Text.Any(char.IsDigit))
+                    looks.Add(label.Text);
+                else if (component is Sprite sprite && node.Get<UISpriteAnimation>() is null)
+                    looks.Add(sprite.Name);
             foreach (var child in node.ChildList)
                 if (child.Active)
                     Add(child);
@@ -213,7 +217,7 @@ public static class Pointer
     {
         Held = false;
         WentUp = !isSecondHalf;
-        if (!isSecondHalf && scrolling is null && dragging is null)
+        if (touches.Count > 0 && scrolling is null && dragging is null)
             tapped = (pressed, looks, PressedAt, Time.RealNow);
         var below = HitTest.At(Position, without: Dragged);
         if (scrolling is { Destroyed: false } view)
