@@ -31,7 +31,7 @@ public class Button : Touch
     public float RepeatEvery,
         RepeatAfter = 0.5f;
 
-    /// <summary>A double click counts as one click: the second would take back the first.</summary>
+    /// <summary>A double click counts as one click: the second would take back the first, or meet the next in line.</summary>
     public bool OneClick;
 
     /// <summary><see cref="State"/> has changed: the place for motion and colours.</summary>
