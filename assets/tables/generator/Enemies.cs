@@ -13,7 +13,7 @@ public static class Enemies
         new(25, Faction.Green, "Teepo", 129),
         new(45, Faction.Yellow, "Abe", 138),
         new(70, Faction.Blue, "Sarge", 114),
-        new(100, Faction.Purple, "Rampage", 117),
+        new(100, Faction.Purple, "Rampage", 113),
         new(130, Faction.White, "Shadow"),
         new(165, Faction.Red, "Baron"),
         new(205, Faction.Green, "Snake"),
