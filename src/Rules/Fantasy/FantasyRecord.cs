@@ -145,7 +145,7 @@ public sealed class FantasyRecord
         var rewards = ClaimMilestones(rules);
         for (; IsTierReached(rules); TiersCollected++)
             rewards.AddRange(rules.GetStageCompletionRewards());
-        // They end with the season, and the letter may be opened after it.
+        // Perk points end with the season, and the letter may be opened after it.
         PerkPoints += rewards.Where(static reward => Equals(reward.Kind, LocalPrize.FantasyPerkPoints)).Sum(static reward => reward.Amount);
         rewards.RemoveAll(static reward => Equals(reward.Kind, LocalPrize.FantasyPerkPoints));
         if (rules.IsFinalWeek && PerkPoints > 0)
