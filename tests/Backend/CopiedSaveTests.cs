@@ -72,6 +72,39 @@ public class CopiedSaveTests
         }
     }
 
+    [Fact]
+    public void A_start_that_fails_half_way_loses_neither()
+    {
+        using var client = new TestClient();
+        var wanted = Play(client, 1);
+        client.Close();
+        var backup = Read(client.Folder, "production.db");
+        client.Open();
+        var before = Play(client, 10);
+        client.Close();
+        client.Open();
+        Play(client, 100);
+        var killed = Read(client.Folder, "production.*");
+        client.Close();
+        File.Delete(Path.Combine(client.Folder, "production.sums"));
+        Write(client.Folder, killed);
+        Write(client.Folder, backup);
+
+        var obstacle = Directory.CreateDirectory(Path.Combine(client.Folder, "production.notice")); // as if the disk were full
+        client.Open();
+        Assert.Contains(Refusals.DiskTrouble, $"{client.Ask(Requests.LoginDevice, new() { ["deviceId"] = client.Device })}");
+        client.Close();
+        obstacle.Delete();
+        client.Open();
+        Assert.Equal(wanted, Play(client, 0));
+
+        var kept = $"{client.Login()["notice"]!["files"]![0]}";
+        client.Close();
+        File.Copy(kept, Path.Combine(client.Folder, "production.db"), overwrite: true);
+        client.Open();
+        Assert.Equal(before, Play(client, 0));
+    }
+
     static (string Player, int Gems) Play(TestClient client, int gems)
     {
         client.Device = client.FindDevice(client.Device) ?? client.Device;

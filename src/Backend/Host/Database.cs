@@ -42,9 +42,11 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
-                var isReplaced = LogFile.IsOfAnother(path);
-                if (isReplaced)
+                if (LogFile.IsOfAnother(path))
+                {
+                    LeftFile.NoteReplaced(path);
                     File.Move(path + "-wal", Aside(path, "replaced", now) + "-wal");
+                }
                 if (!File.Exists(path) && File.Exists(CopyOf(path)))
                 {
                     notice.Add("restored", copyFrom: File.GetLastWriteTimeUtc(CopyOf(path)));
@@ -68,7 +70,7 @@ sealed class Database : IDisposable
                     Prepare(connection, version);
                     var database = new Database(connection, path, notice, isAlone);
                     if (left != LeftFile.State.Unchanged || !File.Exists(CopyOf(path)))
-                        database.KeepCopy(now, isReplaced || left == LeftFile.State.Replaced);
+                        database.KeepCopy(now, left == LeftFile.State.Replaced);
                     LeftFile.Forget(path);
                     database.BeginLog();
                     return database;
@@ -194,10 +196,12 @@ sealed class Database : IDisposable
         var accounts = Texts(connection, "SELECT id FROM accounts");
         if (accounts.Count == 0)
             return;
+        if (isReplaced && File.Exists(CopyOf(path)))
+            MoveAside(CopyOf(path), "replaced", now, notice); // it may be all that is left of that save: if this fails, nothing is opened
         try
         {
-            if (File.Exists(CopyOf(path)) && (isReplaced || AccountsOf(CopyOf(path)).Except(accounts).Any()))
-                MoveAside(CopyOf(path), "replaced", now, notice); // it may be all that is left of that save
+            if (AccountsOf(CopyOf(path)).Except(accounts).Any())
+                MoveAside(CopyOf(path), "replaced", now, notice);
             WriteTo(connection, CopyOf(path));
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)

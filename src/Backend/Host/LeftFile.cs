@@ -25,6 +25,13 @@ static class LeftFile
         File.Move(SumsOf(path) + ".new", SumsOf(path), overwrite: true);
     }
 
+    /// <summary>For the next start too, if this one is killed before it has moved the earlier save's copy aside.</summary>
+    public static void NoteReplaced(string path)
+    {
+        if (!File.Exists(SumsOf(path))) // a folder that was copied in brings its own
+            File.WriteAllBytes(SumsOf(path), []);
+    }
+
     /// <summary>The game writes into the file from now on.</summary>
     public static void Forget(string path) => File.Delete(SumsOf(path));
 

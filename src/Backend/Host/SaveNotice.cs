@@ -22,7 +22,8 @@ sealed class SaveNotice(string database)
             ["files"] = new JsonArray([.. unread.Append(keptAs).OfType<string>().Distinct().Select(name => (JsonNode)name)]),
             ["copyFrom"] = copyFrom is { } time ? Moment.Text(time) : null,
         };
-        File.WriteAllText(file, notice.ToJsonString());
+        File.WriteAllText(file + ".new", notice.ToJsonString());
+        File.Move(file + ".new", file, overwrite: true);
     }
 
     public void Forget() => File.Delete(file);
