@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using Rules;
 using Saves;
 
@@ -30,6 +31,7 @@ public class CopiedSaveTests
         var files = Read(client.Folder, "production.db");
         client.Open();
         Play(client, 10);
+        client.Restart(); // leaves a copy that is newer than the backup
         var longText = new string('x', 5_000_000); // so much that the log is written back into the file
         client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
         Play(client, 10);
@@ -49,14 +51,10 @@ public class CopiedSaveTests
             Directory.Delete(elsewhere, recursive: true);
         }
 
-        var left = Read(client.Folder, "production.*");
-        if (game is Closed or Killed)
+        if (game == Closed)
             client.Close();
         if (game == Killed)
-        {
-            File.Delete(Path.Combine(client.Folder, "production.sums"));
-            Write(client.Folder, left);
-        }
+            Kill(client);
         Write(client.Folder, files);
         if (game == Open)
             Assert.Equal($"{Refusals.Mark}{Refusals.TicketExpired}", $"{client.CallRaw("LOGIN_CHECK")}");
@@ -84,10 +82,7 @@ public class CopiedSaveTests
         client.Close();
         client.Open();
         Play(client, 100);
-        var killed = Read(client.Folder, "production.*");
-        client.Close();
-        File.Delete(Path.Combine(client.Folder, "production.sums"));
-        Write(client.Folder, killed);
+        Kill(client);
         Write(client.Folder, backup);
 
         var obstacle = Directory.CreateDirectory(Path.Combine(client.Folder, "production.notice")); // as if the disk were full
@@ -103,6 +98,33 @@ public class CopiedSaveTests
         File.Copy(kept, Path.Combine(client.Folder, "production.db"), overwrite: true);
         client.Open();
         Assert.Equal(before, Play(client, 0));
+    }
+
+    [Fact]
+    public void A_log_that_could_not_be_written_back_is_not_taken_for_another_saves()
+    {
+        using var client = new TestClient();
+        Play(client, 1);
+        client.Close();
+        using var reader = new SqliteConnection($"Data Source={Path.Combine(client.Folder, "production.db")};Pooling=False");
+        reader.Open();
+        using var read = new SqliteCommand("BEGIN; SELECT count(*) FROM accounts", reader);
+        read.ExecuteScalar(); // holds the file as it is
+
+        client.Open();
+        var wanted = Play(client, 10);
+        reader.Close();
+        Kill(client);
+        client.Open();
+        Assert.Equal(wanted, Play(client, 0));
+    }
+
+    static void Kill(TestClient client)
+    {
+        var left = Read(client.Folder, "production.*");
+        client.Close();
+        File.Delete(Path.Combine(client.Folder, "production.sums"));
+        Write(client.Folder, left);
     }
 
     static (string Player, int Gems) Play(TestClient client, int gems)

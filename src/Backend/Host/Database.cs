@@ -190,17 +190,19 @@ sealed class Database : IDisposable
             WriteTo(connection, file);
     }
 
-    /// <param name="isReplaced">The copy is of another save than this one.</param>
+    /// <param name="isReplaced">The copy may be of another save than this one, or of another state of it.</param>
     void KeepCopy(DateTime now, bool isReplaced = false)
     {
-        var accounts = Texts(connection, "SELECT id FROM accounts");
+        const string ids = "SELECT id FROM accounts",
+            progress = "SELECT account || kind || value FROM records UNION SELECT account || code || amount FROM currencies";
+        var accounts = Texts(connection, ids);
         if (accounts.Count == 0)
             return;
-        if (isReplaced && File.Exists(CopyOf(path)))
+        if (isReplaced && TextsOf(CopyOf(path), progress).Except(Texts(connection, progress)).Any())
             MoveAside(CopyOf(path), "replaced", now, notice); // it may be all that is left of that save: if this fails, nothing is opened
         try
         {
-            if (AccountsOf(CopyOf(path)).Except(accounts).Any())
+            if (TextsOf(CopyOf(path), ids).Except(accounts).Any())
                 MoveAside(CopyOf(path), "replaced", now, notice);
             WriteTo(connection, CopyOf(path));
         }
@@ -210,14 +212,14 @@ sealed class Database : IDisposable
         }
     }
 
-    static List<string> AccountsOf(string file)
+    static List<string> TextsOf(string file, string sql)
     {
         if (!File.Exists(file))
             return [];
         try
         {
             using var connection = Connect(file);
-            return Texts(connection, "SELECT id FROM accounts");
+            return Texts(connection, sql);
         }
         catch (SqliteException unreadable) when (IsDamage(unreadable) || unreadable.SqliteErrorCode == 1) // 1: no such table
         {
@@ -261,8 +263,10 @@ sealed class Database : IDisposable
     {
         try
         {
+            // The old log names both numbers: until it is written back, and if that fails, the file has the earlier one.
+            Scalar(connection, $"PRAGMA application_id = {Scalar(connection, "PRAGMA application_id")}");
             number = RandomNumberGenerator.GetInt32(int.MaxValue);
-            Scalar(connection, $"PRAGMA application_id = {number}"); // in the old log too: the file has it even if the game is killed half-way
+            Scalar(connection, $"PRAGMA application_id = {number}");
             Scalar(connection, "PRAGMA wal_checkpoint(TRUNCATE)");
             Scalar(connection, $"PRAGMA application_id = {number}");
         }
@@ -368,7 +372,7 @@ sealed class Database : IDisposable
             catch (SqliteException) { }
             throw;
         }
-        if (new FileInfo(path + "-wal") is { Exists: true, Length: > LongestLog })
+        if (new FileInfo(path + "-wal") is { Exists: true, Length: > LongestLog } && !IsReplaced)
             BeginLog();
         return result;
     }
