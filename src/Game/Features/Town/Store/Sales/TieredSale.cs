@@ -121,7 +121,12 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
                 : "locked",
             IsPurchased ? "" : "store_tier_locked"
         );
+        if (IsUnlocked && !IsPurchased)
+            buy.Button.Usable(HasChosen);
     }
+
+    /// <summary>Until then the button is grey, and a tap says what is missing.</summary>
+    protected virtual bool HasChosen => slot is not null;
 
     protected abstract string Hint { get; }
 
@@ -251,6 +256,8 @@ public sealed class UI_GrandmasterSalePopup()
             Refresh();
         }
     }
+
+    protected override bool HasChosen => base.HasChosen && selection.Count == SaleRules.GrandmasterPicks;
 
     protected override PurchaseChoice? Choose(int hero)
     {
