@@ -1,5 +1,3 @@
-using Game.Teams;
-
 namespace Game.Heroes;
 
 /// <summary>On a fighter's page, a tap on a stat tells what it does and how its number comes about.</summary>

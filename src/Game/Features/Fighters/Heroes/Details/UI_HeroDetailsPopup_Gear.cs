@@ -1,7 +1,6 @@
 using Game.Charms;
 using Game.Gear;
 using Game.Progression;
-using Game.Teams;
 using Game.Weapons;
 
 namespace Game.Heroes;
