@@ -85,6 +85,22 @@ public sealed class InputTests : IDisposable
         Assert.Equal(counts ? 3 : 2, heard.Count);
     }
 
+    /// <summary>A tap anywhere ends a show, and a button comes back under the finger.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(4, true)]
+    public void A_double_click_on_the_scenery_does_not_reach_what_appears_there_but_fast_taps_do(int taps, bool counts)
+    {
+        for (var i = 0; i < taps; i++)
+        {
+            host.TapAt(default);
+            host.Run(0.2f);
+        }
+        Put("button", new Widget { Size = new(200, 200) });
+        host.TapAt(default);
+        Assert.Equal(counts, heard.Count > 0);
+    }
+
     [Fact]
     public void What_cannot_be_seen_lets_taps_through()
     {

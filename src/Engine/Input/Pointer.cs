@@ -24,9 +24,11 @@ public static class Pointer
     static ScrollView? scrolling;
     static Touch? dragging;
     static (Node? node, int looks, Vector2 place, double time) tapped = (null, 0, default, double.NegativeInfinity);
-    static double pressedSince;
+    static double pressedSince,
+        releasedAt = double.NegativeInfinity;
     static bool decided,
-        isSecondHalf;
+        isSecondHalf,
+        leavesHalf;
     static int looks;
     static float wheel;
 
@@ -44,6 +46,9 @@ public static class Pointer
 
     /// <summary>Was released in this frame.</summary>
     public static bool WentUp { get; private set; }
+
+    /// <summary>The present or last press came right after another, anywhere: the player taps fast.</summary>
+    public static bool IsFast { get; private set; }
 
     /// <summary>The real time at which it last moved, pressed or scrolled.</summary>
     public static double LastUsed { get; private set; }
@@ -99,17 +104,21 @@ public static class Pointer
         WentDown = !isSecondHalf;
         PressedAt = Position;
         pressedSince = Time.RealNow;
+        IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
         decided = false;
         TextField.Leave(pressed);
+        // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
+        var isCatch = pressed is not null && ViewAbove(pressed)?.Catch() == true;
+        looks = LooksOf(pressed);
         if (pressed is not null)
         {
-            // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
-            if (ViewAbove(pressed)?.Catch() != true && !isSecondHalf)
+            if (!isCatch && !isSecondHalf)
                 Take(pressed, touches);
-            looks = LooksOf(pressed);
             foreach (var touch in touches)
                 (touch.IsPressed, touch.Held) = (true, false); // before the hover, so that a button goes from idle to pressed in one step
         }
+        // Whoever taps fast through one show after another means each tap on the scenery.
+        leavesHalf = touches.Count > 0 || !isCatch && !IsFast;
         Hover(pressed);
         for (var i = 0; i < touches.Count; i++)
             Tell(touches[i], static touch => touch.OnPress());
@@ -217,8 +226,9 @@ public static class Pointer
     {
         Held = false;
         WentUp = !isSecondHalf;
-        if (touches.Count > 0 && scrolling is null && dragging is null)
-            tapped = (pressed, looks, PressedAt, Time.RealNow);
+        releasedAt = Time.RealNow;
+        if (!isSecondHalf && scrolling is null && dragging is null)
+            tapped = (pressed, looks, PressedAt, leavesHalf ? Time.RealNow : double.NegativeInfinity);
         var below = HitTest.At(Position, without: Dragged);
         if (scrolling is { Destroyed: false } view)
             view.End();
@@ -361,5 +371,6 @@ public static class Pointer
         (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
         (Held, WentDown, WentUp, wheel, Position, LastUsed) = (false, false, false, 0, default, 0);
         tapped = (null, 0, default, double.NegativeInfinity);
+        releasedAt = double.NegativeInfinity;
     }
 }
