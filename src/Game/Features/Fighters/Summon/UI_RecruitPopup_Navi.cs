@@ -209,7 +209,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     {
         if (Inventory.SummonScrolls < ScrollMultiReq)
             Settings.Delete(SUMMON_SCROLL_CHECK);
-        if (!autoOff)
+        else if (!autoOff)
             return;
         noti5x.Off();
         noti50x.Off();
@@ -219,7 +219,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     {
         if (Inventory.Orbs < OrbMultiReq)
             Settings.Delete(SUMMON_ORBS_CHECK);
-        if (!autoOff)
+        else if (!autoOff)
             return;
         orbButtonNoti.Off();
         orbButtonNoti50x.Off();
