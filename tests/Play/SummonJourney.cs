@@ -130,6 +130,24 @@ public sealed class SummonJourney
     }
 
     [Fact]
+    public void Fast_taps_end_with_the_last_scroll_and_pay_no_gems()
+    {
+        using var game = Enter("Joe 10, SummonScrolls 1, Gems 900, Progress_Campaign 3");
+        var place = Aim.Centre(
+            Screens.Top!.FindAll<Button>().First(static button => button.Node.Name == "x1" && Aim.Obstacle(button.Node) is null).Node
+        );
+        for (var taps = 0; taps < 200; taps++)
+        {
+            game.Host.TapAt(place);
+            game.Host.Run(0.15f);
+        }
+        Assert.Equal((0, 900), (Inventory.SummonScrolls, Inventory.Gems));
+        game.Play("wait 1", "tap x1");
+        Assert.True(Inventory.Gems < 900);
+        Watch(game);
+    }
+
+    [Fact]
     public void Orbs_call_only_the_chosen_factions()
     {
         using var game = Enter("Joe 10, Orbs 12, Progress_Campaign 3");

@@ -28,6 +28,11 @@ public sealed partial class UI_RecruitPopup_Navi
 
     // ---------- scrolls ----------
 
+    ScrollPayment lastPayment = ScrollPayment.Gems;
+
+    /// <summary>Whoever taps fast through the last scrolls has not seen that the next summon costs gems.</summary>
+    bool IsUnseen(ScrollPayment payment) => payment == ScrollPayment.Gems && lastPayment != ScrollPayment.Gems && Pointer.IsFast;
+
     public void SummonClicked() => SummonHero_Scroll();
 
     public void SummonHero_Scroll()
@@ -45,6 +50,8 @@ public sealed partial class UI_RecruitPopup_Navi
             return;
         }
         var payment = SummonRules.PaymentOf(1, Inventory.SummonScrolls, IsSummonFree);
+        if (IsUnseen(payment))
+            return;
         if (payment == ScrollPayment.Gems && Inventory.Gems < ScrollPrice)
         {
             LaunchOutOfGems();
@@ -58,6 +65,7 @@ public sealed partial class UI_RecruitPopup_Navi
         if (!Begin())
             return;
 
+        lastPayment = payment;
         if (payment == ScrollPayment.Gems)
             Summons.BuyWithScrolls(1, Currency.Gems, ScrollPrice);
         else
@@ -100,6 +108,8 @@ public sealed partial class UI_RecruitPopup_Navi
             return;
         }
         var payment = SummonRules.PaymentOf(size, Inventory.SummonScrolls, false);
+        if (!is50 && IsUnseen(payment)) // a hundred are asked for
+            return;
         if (payment == ScrollPayment.Gems && Inventory.Gems < price)
         {
             LaunchOutOfGems();
@@ -115,6 +125,7 @@ public sealed partial class UI_RecruitPopup_Navi
 
         if (Inventory.HeroCount == 0)
             UI_MainScreen.Instance?.naviController.UnlockHeroesPage();
+        lastPayment = payment;
         if (payment == ScrollPayment.Scrolls)
             Summons.BuyWithScrolls(size, Currency.SummonScrolls, size);
         else
