@@ -33,7 +33,7 @@ public static partial class Kit
                 glow,
                 rays,
                 Ambience(theme, ScreenX.Width, ScreenX.MaxHeight),
-                new Node("dim").With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Button(tapped))
+                new Node("dim").With(new TouchArea { Size = new(ScreenX.Width, ScreenX.MaxHeight) }, new Button(tapped) { OneClick = true })
             )
             .Node.With(new FadesIn());
     }
