@@ -119,6 +119,26 @@ public class CopiedSaveTests
         Assert.Equal(wanted, Play(client, 0));
     }
 
+    /// <summary>Earlier versions counted their starts, from 0.</summary>
+    [Fact]
+    public void The_log_of_a_new_game_that_an_earlier_version_left_does_not_swallow_a_long_one()
+    {
+        var folder = OldSaves.Copy(OldSaves.FirstYear);
+        var save = Read(folder, "production.db");
+        File.Delete(Path.Combine(folder, "production.db"));
+        using (var killed = new SqliteConnection($"Data Source={Path.Combine(folder, "production.db")};Pooling=False"))
+        {
+            killed.Open();
+            using var start = new SqliteCommand("PRAGMA journal_mode = WAL; PRAGMA application_id = 1; CREATE TABLE accounts (id)", killed);
+            start.ExecuteNonQuery();
+            save["production.db-wal"] = File.ReadAllBytes(Path.Combine(folder, "production.db-wal"));
+        }
+        Write(folder, save);
+        using (var client = new TestClient(folder))
+            Assert.NotNull(client.FindDevice());
+        Directory.Delete(folder, recursive: true);
+    }
+
     static void Kill(TestClient client)
     {
         var left = Read(client.Folder, "production.*");

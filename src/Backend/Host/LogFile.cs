@@ -11,6 +11,7 @@ static class LogFile
     const int PageSize = 4096,
         Header = 32,
         PageHeader = 24,
+        PlaceOfPages = 28,
         PlaceOfNumber = 68;
 
     /// <summary>Also if the database is gone. A log that names none is from an earlier version of the game, and believed.</summary>
@@ -21,7 +22,7 @@ static class LogFile
         if (!File.Exists(database))
             return true;
         var log = File.ReadAllBytes(file.FullName).AsSpan();
-        var number = NumberOf(database);
+        var (number, pages) = (NumberOf(database), NumberOf(database, PlaceOfPages));
         var namesAny = false;
         for (var page = log[Header..]; page.Length >= PageHeader + PageSize; page = page[(PageHeader + PageSize)..])
         {
@@ -30,7 +31,9 @@ static class LogFile
             if (BinaryPrimitives.ReadInt32BigEndian(page) != 1)
                 continue;
             var named = BinaryPrimitives.ReadInt32BigEndian(page[(PageHeader + PlaceOfNumber)..]);
-            if (named == number || named == unchecked(number + 1)) // earlier versions counted it up with each start
+            var isLonger = BinaryPrimitives.ReadInt32BigEndian(page[(PageHeader + PlaceOfPages)..]) >= pages; // a database never shrinks
+            // Earlier versions counted the number up with each start, so two young saves may share it.
+            if (isLonger && (named == number || named == unchecked(number + 1)))
                 return false;
             namesAny = true;
         }
@@ -38,10 +41,10 @@ static class LogFile
     }
 
     /// <summary>As the file has it, whatever its log says. Nothing for a file that is too short.</summary>
-    public static int? NumberOf(string database)
+    public static int? NumberOf(string database, int place = PlaceOfNumber)
     {
         Span<byte> number = stackalloc byte[4];
         using var file = File.OpenHandle(database, share: FileShare.ReadWrite | FileShare.Delete);
-        return RandomAccess.Read(file, number, PlaceOfNumber) == number.Length ? BinaryPrimitives.ReadInt32BigEndian(number) : null;
+        return RandomAccess.Read(file, number, place) == number.Length ? BinaryPrimitives.ReadInt32BigEndian(number) : null;
     }
 }
