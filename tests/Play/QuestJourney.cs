@@ -425,6 +425,8 @@ public sealed class QuestJourney
             "wait 0.5"
         );
         Assert.Equal((31, 1), (UserData.Daily.DailyLastCollection, UserData.Daily.DailyMilestone));
+        game.Play("tap track/prize#3", "tap collect reveal", "wait 1", "tap collect reveal", "wait 1"); // each is shown
+        Assert.Equal(3, UserData.Daily.DailyMilestone);
         game.Play("leave", "open Settings");
         for (var i = 0; i < 2; i++)
             game.Play("tap level rewards", "wait 2", "key Escape", "wait 1");

@@ -17,6 +17,9 @@ public sealed class UI_DailyPopup : Component, IFills
     /// <summary>The first day of the page. After a page's last day is claimed, it stays until the calendar is shown again.</summary>
     int pageStart;
 
+    /// <summary>Prizes of the track that were claimed with one tap and are still to be revealed, one after the other.</summary>
+    readonly Queue<Reward> claimed = new();
+
     /// <summary>Something was claimed, so the screen's badges may change.</summary>
     public Action? Claimed { get; set; }
 
@@ -91,8 +94,18 @@ public sealed class UI_DailyPopup : Component, IFills
     {
         var reward = UserData.Daily.GetDailyMilestone(UserData.Daily.DailyMilestone).Reward;
         if (Refreshed(UserData.Daily.CollectDailyMilestone()))
-            UI_CurrencyReveal.RevealMe(reward);
+        {
+            claimed.Enqueue(reward);
+            if (Screens.Find<UI_CurrencyReveal>() is null)
+                RevealNext();
+        }
         return false; // nothing flies yet: the reveal hands the reward over
+    }
+
+    void RevealNext()
+    {
+        if (claimed.TryDequeue(out var reward))
+            UI_CurrencyReveal.RevealMe(reward, RevealNext);
     }
 
     bool Refreshed(bool isClaimed)
