@@ -21,8 +21,8 @@ public sealed class NewPlayerAttribute(UserDataType record = UserDataType.None) 
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class NewDayAttribute : Attribute
 {
-    /// <summary>Runs before all others: what it credits still counts for the events that have ended.</summary>
-    public bool IsFirst { get; init; }
+    /// <summary>The lowest runs first: what it credits still counts for the events that later ones end.</summary>
+    public int Order { get; init; }
 }
 
 /// <summary>Adds to the answer of every login check what a feature tells the client unasked: <c>[EachLogin] static void Tell(Player player)</c>.</summary>

@@ -161,6 +161,9 @@ public sealed class BossTests : IDisposable
         client.Edit(player => player.Records.Get(SoloBossData.Key).SoloLevel = soloLevel);
         client.Clock.Advance(TimeSpan.FromDays(4));
         client.Enter();
+        client.Edit(player => // the 50 points for a claimed leviathan would reach the last prize of the weekly quests
+            player.Records.Get(QuestPeriod.Weekly.Key)[..7].ForEach(static quest => quest.IsCollected = true)
+        );
         var boss = hasFound ? Spawn(0, 0, long.MaxValue).BossId : "";
         var kills = int.Parse((string)Own(client)["GuildBossKills"]!);
         var milestones = GuildBossRules.Milestones(client.Tuning, isSolo: false).Count(step => step.Needs <= kills);

@@ -17,7 +17,7 @@ static class LoginHooks
     static readonly Hook<NewPlayerAttribute, Action<Player>>[] newPlayer = Find<NewPlayerAttribute, Action<Player>>();
     static readonly Hook<NewDayAttribute, Action<Player, NewDay>>[] newDay =
     [
-        .. Find<NewDayAttribute, Action<Player, NewDay>>().OrderByDescending(static hook => hook.Mark.IsFirst),
+        .. Find<NewDayAttribute, Action<Player, NewDay>>().OrderBy(static hook => hook.Mark.Order),
     ];
     static readonly Hook<EachLoginAttribute, Action<Player>>[] eachLogin = Find<EachLoginAttribute, Action<Player>>();
     static readonly Hook<UpgradeAttribute, Action<Player>>[] upgrades = FindUpgrades();

@@ -101,9 +101,16 @@ static class BossRewardFunctions
         ];
     }
 
-    /// <summary>What a player who was there during the hunt could have claimed. Called before the record is renewed.</summary>
-    internal static void MailMilestones(Player player, SoloBossData solo)
+    /// <summary>
+    /// What a player who was there during the hunt could have claimed. Runs before the record is renewed, and before the weekly quests end:
+    /// the leviathans that come by mail count for them.
+    /// </summary>
+    [NewDay(Order = -2)]
+    static void MailMilestones(Player player, NewDay day)
     {
+        var solo = player.Records.Get(SoloBossData.Key);
+        if (solo.WeekID == player.Week)
+            return;
         var lastLogin = GameCalendar.StartOfDay(player.Counters[MivvoStats.LastUpdate]);
         var wasThere = GameCalendar.Week(lastLogin) == solo.WeekID && lastLogin >= GuildClock.EventStart(player, solo.WeekID);
         if (!wasThere && solo.SoloLevel == 0)

@@ -15,7 +15,6 @@ static class SoloBoss
         var solo = player.Records.Get(SoloBossData.Key);
         if (solo.WeekID == player.Week)
             return;
-        BossRewardFunctions.MailMilestones(player, solo);
         if (solo.SoloLevel > 0)
             BestRanks.RecordWeek(player, HofEvents.SoloBoss, solo.WeekID, solo.SoloLevel);
         (solo.WeekID, solo.MilestoneSolo, solo.MilestoneBoss) = (player.Week, 0, 0);

@@ -4,7 +4,7 @@ namespace Backend;
 
 static class QuestFunctions
 {
-    [NewDay(IsFirst = true)]
+    [NewDay(Order = -1)]
     static void Deal(Player player, NewDay day)
     {
         Deal(player, QuestPeriod.Daily);
