@@ -79,7 +79,7 @@ public sealed class Muster(GameTables tables, StatConstants constants, Func<Skil
             var stats = formula.GetStats(raw, standing);
             Strengthen(stats, row.Strength);
             Scale(stats, BattleStatType.Hp, HealthPercent(row, name), row.Haste);
-            Scale(stats, BattleStatType.Attack, row.Haste, 100);
+            Scale(stats, BattleStatType.Attack, row.Haste * AttackPercent(row, name), 100 * 100);
             yield return new Combatant
             {
                 Hero = name,
@@ -96,4 +96,10 @@ public sealed class Muster(GameTables tables, StatConstants constants, Func<Skil
         row.BossShare == 0 ? 100
         : enemy == row.Boss ? row.BossShare * row.Enemies.Count
         : (100 - row.BossShare) * row.Enemies.Count / (row.Enemies.Count - 1);
+
+    /// <summary>No helper hits harder than the boss who carries the fight.</summary>
+    static int AttackPercent(LevelRow row, HeroName enemy) =>
+        row.BossShare == 0 ? 100
+        : enemy == row.Boss ? 130
+        : 90;
 }
