@@ -52,7 +52,7 @@ public sealed class CatalogScreen : PopupHelper
     {
         var card = AscensionKit.Card(0.98f, named: true);
         card.Highlight = Kit.Plate("badge_red", 132, 36)
-            .Holding(Kit.Loud("catalog_featured", Token.Caption, 96).At(6, 0))
+            .Holding(Kit.Loud("catalog_featured", Token.Caption, 112).At(6, 0))
             .Scaled(0.88f)
             .At(13, 84)
             .Off();
