@@ -25,7 +25,7 @@ public sealed partial class HeroData
         && !IsHigherEliteAlreadyAscended(null)
         && !IsAscensionPerkLocked
         && MyRecipe.CanBePaidBy(Standings(null, but: this))
-        && Inventory.Candles >= new Promotion(this, []).AscensionCoinCost;
+        && Inventory.Candles >= PromotionRules.GetCandleCost(TuningDB.Table, Progress.Standing);
 
     /// <summary>What a higher level cap consumes: the Elite+ copy of the lowest level.</summary>
     public HeroData? GetFoodHero() =>
