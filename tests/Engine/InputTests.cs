@@ -85,6 +85,19 @@ public sealed class InputTests : IDisposable
         Assert.Equal(counts ? 3 : 2, heard.Count);
     }
 
+    [Fact]
+    public void Fast_taps_on_a_list_whose_rows_move_up_lose_one_at_most()
+    {
+        var row = new Label("Row A", 24) { Size = new(200, 200) };
+        Put("row", row, more: button => button.Released = () => row.Text += "A");
+        for (var i = 0; i < 6; i++)
+        {
+            host.TapAt(default);
+            host.Run(0.12f);
+        }
+        Assert.Equal(5, heard.Count);
+    }
+
     /// <summary>A tap anywhere ends a show, and a button comes back under the finger.</summary>
     [Theory]
     [InlineData(1, false)]

@@ -29,7 +29,8 @@ public static class Pointer
     static bool decided,
         isSecondHalf,
         leavesHalf;
-    static int looks;
+    static int looks,
+        series;
     static float wheel;
 
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
@@ -102,9 +103,10 @@ public static class Pointer
         pressed = HitTest.At(Position);
         isSecondHalf = IsSecondHalf(Position);
         WentDown = !isSecondHalf;
+        IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
+        series = IsFast && pressed == tapped.node ? series + 1 : 1;
         PressedAt = Position;
         pressedSince = Time.RealNow;
-        IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
         decided = false;
         TextField.Leave(pressed);
         // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
@@ -126,14 +128,15 @@ public static class Pointer
 
     /// <summary>
     /// Many people double-click everything. When the first click has changed what is there, the second was not meant for that. Where the
-    /// same thing still shows the same, each tap counts.
+    /// same thing still shows the same, each tap counts; from the third in a row on, also where it shows something else, such as the next
+    /// fighter of a list.
     /// </summary>
     internal static bool IsSecondHalf(Vector2 place)
     {
         if (Time.RealNow >= tapped.time + DoubleClickSeconds || Vector2.Distance(place, tapped.place) > DoubleClickSlip)
             return false;
         var node = HitTest.At(tapped.place);
-        return node != tapped.node || LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true };
+        return node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true };
     }
 
     /// <summary>
