@@ -70,6 +70,29 @@ public class CopiedSaveTests
         }
     }
 
+    /// <summary>Its first game was killed and has left no copy: all is in the log. When that becomes too long, a copy is made.</summary>
+    [Theory, InlineData(1_000), InlineData(5_000_000)]
+    public void A_save_that_takes_the_place_of_a_new_one_leaves_it_whole(int length)
+    {
+        using var other = new TestClient();
+        var wanted = Play(other, 100);
+        other.Close();
+        using var client = new TestClient();
+        var longText = new string('x', length);
+        var before = Play(client, 10);
+        client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
+        Kill(client);
+        Write(client.Folder, Read(other.Folder, "production.db"));
+
+        client.Open();
+        Assert.Equal(wanted, Play(client, 0));
+        var kept = $"{client.Login()["notice"]!["files"]![0]}";
+        client.Close();
+        File.Copy(kept, Path.Combine(client.Folder, "production.db"), overwrite: true);
+        client.Open();
+        Assert.Equal(before, Play(client, 0));
+    }
+
     [Fact]
     public void A_start_that_fails_half_way_loses_neither()
     {

@@ -45,7 +45,7 @@ sealed class Database : IDisposable
                 if (LogFile.IsOfAnother(path))
                 {
                     LeftFile.NoteReplaced(path);
-                    File.Move(path + "-wal", Aside(path, "replaced", now) + "-wal");
+                    MoveLogAside(path, Aside(path, "replaced", now), notice);
                 }
                 if (!File.Exists(path) && File.Exists(CopyOf(path)))
                 {
@@ -334,6 +334,26 @@ sealed class Database : IDisposable
                 File.Move(path + suffix, aside + suffix);
     }
 
+    /// <summary>A save that has no copy yet is in its first session: its log holds everything but the empty tables.</summary>
+    static void MoveLogAside(string path, string aside, SaveNotice notice)
+    {
+        if (File.Exists(CopyOf(path)))
+        {
+            File.Move(path + "-wal", aside + "-wal");
+            return;
+        }
+        using (var empty = Connect(aside))
+            Prepare(empty, 0);
+        notice.Add("replaced", aside);
+        File.Move(path + "-wal", aside + "-wal");
+        try
+        {
+            using var whole = Connect(aside);
+            Scalar(whole, "PRAGMA user_version"); // SQLite plays the log into the file
+        }
+        catch (SqliteException) { } // it does so whenever the file is next opened
+    }
+
     static object? Scalar(SqliteConnection connection, string sql)
     {
         using var command = connection.CreateCommand();
@@ -373,7 +393,11 @@ sealed class Database : IDisposable
             throw;
         }
         if (new FileInfo(path + "-wal") is { Exists: true, Length: > LongestLog } && !IsReplaced)
+        {
+            if (!File.Exists(CopyOf(path)))
+                KeepCopy(written);
             BeginLog();
+        }
         return result;
     }
 
