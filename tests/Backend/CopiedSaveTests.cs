@@ -94,6 +94,29 @@ public class CopiedSaveTests
     }
 
     [Fact]
+    public void A_killed_games_save_does_not_swallow_a_later_one()
+    {
+        using var client = new TestClient();
+        Play(client, 1);
+        client.Restart();
+        var wanted = Play(client, 10);
+        Kill(client);
+        var backup = Read(client.Folder, "production.db*");
+        client.Open();
+        var before = Play(client, 100);
+        client.Close();
+        Write(client.Folder, backup);
+
+        client.Open();
+        Assert.Equal(wanted, Play(client, 0));
+        var kept = $"{client.Login()["notice"]!["files"]![0]}";
+        client.Close();
+        File.Copy(kept, Path.Combine(client.Folder, "production.db"), overwrite: true);
+        client.Open();
+        Assert.Equal(before, Play(client, 0));
+    }
+
+    [Fact]
     public void A_start_that_fails_half_way_loses_neither()
     {
         using var client = new TestClient();

@@ -41,8 +41,10 @@ static class LeftFile
     /// </summary>
     public static State Compare(string path)
     {
-        if (!File.Exists(SumsOf(path)) || !File.Exists(path) || new FileInfo(path + "-wal") is { Exists: true, Length: > 0 })
+        if (!File.Exists(SumsOf(path)) || !File.Exists(path))
             return State.Unknown;
+        if (new FileInfo(path + "-wal") is { Exists: true, Length: > 0 })
+            return State.Replaced; // the game left no log: this is a killed game's save from elsewhere
         var (left, now) = (File.ReadAllBytes(SumsOf(path)), Sums(path));
         if (left.Length != now.Length || !left.AsSpan(0, 4).SequenceEqual(now.AsSpan(0, 4)))
             return State.Replaced;
