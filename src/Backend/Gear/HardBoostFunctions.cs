@@ -76,7 +76,10 @@ static class HardBoostFunctions
     {
         if (player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] is var last && (last == 0 || last >= player.Day))
             return;
-        Mail.SendUnclaimed(player, "hard_boost_milestones", TakeMilestones(player), "hard_boost_mail");
+        List<Reward> rest = [];
+        while (TakeMilestones(player) is { Length: > 0 } round) // who never claimed may have rolled through several rounds
+            rest.AddRange(round);
+        Mail.SendUnclaimed(player, "hard_boost_milestones", rest, "hard_boost_mail");
         player.Counters[MivvoStats.HardBoostTopCollectionsStart] = player.Counters[MivvoStats.HardBoostSpins];
         player.Counters[MivvoStats.HardBoostTopCollections] = player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = 0;
     }

@@ -57,7 +57,8 @@ static class ClaimExamples
     [JunkExample]
     static HardBoostMilestonesCall BoostMilestones(Player player)
     {
-        player.Counters[MivvoStats.HardBoostSpins] += HardBoostRules.GetMilestoneRequirement(player.Tuning, 1);
+        player.Counters[MivvoStats.HardBoostSpins] +=
+            HardBoostRules.RollsPerRound(player.Tuning) + HardBoostRules.GetMilestoneRequirement(player.Tuning, 1);
         player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = player.Day;
         return new();
     }
