@@ -58,11 +58,11 @@ public class ShipsAndCarsTests
         return new(0, [0]);
     }
 
-    [JunkExample(IsMove = true)]
+    [JunkExample]
     static CarSmashPickCarCall Pick(Player player)
     {
         Car(player, hp: 0).CollectedGifts = [0, 1, 2, 3];
-        return new((int)PerkTypes.Cans10);
+        return new((int)PerkTypes.GoldenCar);
     }
 
     [JunkExample]

@@ -89,9 +89,12 @@ static class CarSmashFunctions
     static IEnumerable<Reward> TakeRest(Player player, GameEventData record)
     {
         var car = record.Extra<CarSmashData>();
+        var gifts = car.ReadyGifts().ConvertAll(gift => car.CollectGift(player.Tuning, gift));
+        if (car.IsAllCollected) // a wreck counts, though no other car was picked after it
+            player.AddEventScore(record, StatisticsType.EventCarSmash, car.CountWreck());
         return
         [
-            .. car.ReadyGifts().Select(gift => car.CollectGift(player.Tuning, gift)),
+            .. gifts,
             .. Track(player.Tuning).Waiting(car.Index, record.Collections.Count),
             .. car.IsFriendsMilestoneReady(player.Tuning) ? (Reward[])[SendAllPrize(player.Tuning)] : [],
         ];

@@ -104,12 +104,19 @@ public sealed class CarSmashData : CarSmashRolls, IDailyGift
         return GetGiftReward(tuning, gift);
     }
 
+    /// <summary>Returns the points that the wreck brings.</summary>
+    public int CountWreck()
+    {
+        var points = IsGoldenCar ? 2 : 1;
+        Index += points;
+        return points;
+    }
+
     /// <summary>Replaces the wreck and uses up the next rolls. Returns the points that the wreck brings.</summary>
     public int PickCar(PerkTypes perk)
     {
-        var points = IsGoldenCar ? 2 : 1;
         var next = NextRollData ?? throw new InvalidOperationException("The next car's rolls have not arrived.");
-        Index += points;
+        var points = CountWreck();
         (RewardRolls, CritRolls, CarRolls, NextRollData) = (next.RewardRolls, next.CritRolls, next.CarRolls, null);
         (PerkIndex, CollectedGifts, RollCount, Hp) = (perk, [], 0, CarSmashRules.StartingHp(perk));
         return points;
