@@ -227,6 +227,20 @@ public class DatabaseTests
         File.WriteAllBytes(file, bytes);
     }
 
+    [Fact]
+    public void A_database_that_another_program_read_at_the_start_is_played_on_once_it_is_free()
+    {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Only Windows keeps others from writing meanwhile.");
+        using var client = new TestClient().Enter();
+        client.Close();
+        using (File.OpenRead(Path.Combine(client.Folder, "production.db")))
+        {
+            client.Open();
+            Assert.Contains(Refusals.DiskTrouble, $"{client.Ask(Requests.LoginDevice, new() { ["deviceId"] = client.Device })}");
+        }
+        client.Enter();
+    }
+
     [Theory]
     [InlineData("PRAGMA user_version = 99")]
     [InlineData("UPDATE records SET value = json_set(value, '$.version', 999) WHERE kind = '.Hooks'")]

@@ -141,6 +141,9 @@ sealed class Database : IDisposable
 
     static void Prepare(SqliteConnection connection, long version)
     {
+        // On Windows, SQLite opens a file for reading only while another program reads it, and the connection would stay so.
+        if (raw.sqlite3_db_readonly(connection.Handle!, "main") == 1)
+            throw new SqliteException("The file can only be read.", raw.SQLITE_READONLY);
         // NORMAL: a killed process loses nothing that was answered, since the log is with the operating system by then.
         // Only a power cut can take the last seconds, and it never leaves half a call.
         Scalar(connection, "PRAGMA journal_mode = WAL");
@@ -311,7 +314,8 @@ sealed class Database : IDisposable
     public static bool IsDamage(Exception exception) => exception is DamageException or SqliteException { SqliteErrorCode: 11 or 26 }; // corrupt, not a database
 
     /// <summary>Another program holds the file.</summary>
-    public static bool IsBusy(Exception exception) => exception is SqliteException { SqliteErrorCode: 5 or 6 }; // busy, locked
+    public static bool IsBusy(Exception exception) =>
+        exception is SqliteException { SqliteErrorCode: 5 or 6 } || DatabaseLock.IsHeld(exception); // busy, locked
 
     /// <summary>The disk is full, locked or gone.</summary>
     public static bool IsWriteFailure(Exception exception) =>

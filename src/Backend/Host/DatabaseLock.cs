@@ -9,6 +9,8 @@ sealed class DatabaseLock : IDisposable
     /// <summary>What Linux, macOS and Windows say when another process holds the file. A read-only disk says something else.</summary>
     static readonly int[] inUse = [11, 35, unchecked((int)0x80070020)];
 
+    public static bool IsHeld(Exception error) => error is IOException && inUse.Contains(error.HResult);
+
     readonly FileStream file;
 
     public DatabaseLock(string path)
@@ -17,7 +19,7 @@ sealed class DatabaseLock : IDisposable
         {
             file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error) when (inUse.Contains(error.HResult))
+        catch (IOException error) when (IsHeld(error))
         {
             throw new DatabaseInUseException();
         }
