@@ -46,6 +46,8 @@ public partial class TranslationTests
         }
         if (text.Trim() != text || text.Length == 0 || text.Contains("  "))
             yield return "a space too many, or no word";
+        if (LooseMark().IsMatch(text))
+            yield return "a line may begin with its mark, unless the space before it is a no-break space";
         if (!Places(text).SetEquals(Places(original)))
             yield return "other _x_ than in English";
         if (!Colours(text).SequenceEqual(Colours(original)) || text.Count(letter => letter == '[') != text.Count(letter => letter == ']'))
@@ -77,6 +79,9 @@ public partial class TranslationTests
     static IEnumerable<string> Numbers(string text) => Number().Matches(text).Select(number => number.Value);
 
     static string Bare(string text) => Texts.NumberedList().Replace(Texts.List().Replace(Colour().Replace(text, ""), ""), "");
+
+    [GeneratedRegex(@" ([:;!?%»]|\.\.\.)|« ")]
+    private static partial Regex LooseMark();
 
     [GeneratedRegex("_[a-z]+_", RegexOptions.IgnoreCase)]
     private static partial Regex Place();

@@ -158,7 +158,7 @@ public class UI_SkillWidget : Component
         var kind =
             skillIndex == 0 ? LanguageManager.Get("fighter_skill_active") : $"{LanguageManager.Get("fighter_skill_passive")} #{skillIndex}";
         DescLabel.Text =
-            $"{$"{kind}:".In(Token.TextMuted)} {GetDescription(LocKey, selectedLevel).WithNumbersIn(Token.NumberOnPaper)}{GetNextLevel().In(Token.TextMuted)}";
+            $"{LanguageManager.Get("kit_fact", kind, "").In(Token.TextMuted)}{GetDescription(LocKey, selectedLevel).WithNumbersIn(Token.NumberOnPaper)}{GetNextLevel().In(Token.TextMuted)}";
         DescLabel.Height = 0; // no limit, so that the whole text is measured
         // A long text gets smaller letters before it has to be scrolled.
         var room = (textPanel?.Get<Panel>()?.Height ?? float.MaxValue) - Token.S12;

@@ -74,7 +74,11 @@ static class UI_TeamPopup_SmashHelper
             .SelectMany(static hero => Smash.Rules.GetSmashBossBoosts(hero.RankScore))
             .GroupBy(static boost => (boost.Stat, boost.RankScore))
             .Select(static stat =>
-                $"{Requirement(stat.Key.RankScore)} ({stat.Count()}x): {MivvoHelper.GetEnumName(stat.Key.Stat, true)} +{stat.Sum(static boost => boost.Percent)}%"
+                LanguageManager.Get(
+                    "kit_fact",
+                    $"{Requirement(stat.Key.RankScore)} ({stat.Count()}x)",
+                    $"{MivvoHelper.GetEnumName(stat.Key.Stat, true)} +{stat.Sum(static boost => boost.Percent)}%"
+                )
             );
         UI_ToolTipWidget.Launch()?.Init(icon, title, string.Join('\n', lines.DefaultIfEmpty(LanguageManager.Get(none))));
     }
