@@ -346,16 +346,21 @@ sealed class Database : IDisposable
             File.Move(path + "-wal", aside + "-wal");
             return;
         }
-        using (var empty = Connect(aside))
+        var whole = path + ".new"; // gets its name when all is in it: the game may be killed before, or the disk be full
+        File.Delete(whole);
+        DeleteLog(whole);
+        using (var empty = Connect(whole))
             Prepare(empty, 0);
-        notice.Add("replaced", aside);
-        File.Move(path + "-wal", aside + "-wal");
+        File.Copy(path + "-wal", whole + "-wal");
         try
         {
-            using var whole = Connect(aside);
-            Scalar(whole, "PRAGMA user_version"); // SQLite plays the log into the file
+            using var connection = Connect(whole);
+            Scalar(connection, "PRAGMA wal_checkpoint");
         }
-        catch (SqliteException) { } // it does so whenever the file is next opened
+        catch (SqliteException damage) when (IsDamage(damage)) { }
+        notice.Add("replaced", aside);
+        File.Move(whole, aside);
+        File.Delete(path + "-wal");
     }
 
     static object? Scalar(SqliteConnection connection, string sql)
