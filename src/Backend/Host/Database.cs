@@ -58,8 +58,12 @@ sealed class Database : IDisposable
                     throw new DamageException("A byte has changed since the game closed the file.");
                 connection = Connect(path, isAlone);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
-                if (version == 0 && File.Exists(CopyOf(path)))
-                    throw new DamageException("The file is empty."); // SQLite takes that for a new database
+                // SQLite takes an empty file for a new database. That of a killed first game has empty tables: the rest is in its log.
+                if (
+                    File.Exists(CopyOf(path))
+                    && (version == 0 || version <= Version && Scalar(connection, "SELECT id FROM accounts") is null)
+                )
+                    throw new DamageException("The file is empty.");
                 if (version is > 0 and <= Version && left != LeftFile.State.Unchanged)
                     Examine(connection, version);
                 var (oldest, newest) = version is > 0 and <= Version ? VersionsOf(connection) : (null, null);
