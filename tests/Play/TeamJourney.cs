@@ -64,6 +64,23 @@ public sealed class TeamJourney
     }
 
     [Fact]
+    public void Fast_taps_on_one_place_of_the_list_fill_the_team()
+    {
+        using var game = new Journey();
+        game.Play("roster 12");
+        OpenTeam(game);
+        foreach (var card in TeamSnap.Instance!.Widgets)
+            Pick(game, card);
+        var place = Aim.At(Listed[0].Node);
+        for (var i = 0; i <= TeamSnap.deckmax; i++) // the second one may belong to a double click
+        {
+            game.Host.TapAt(place);
+            game.Host.Run(0.1f);
+        }
+        Assert.Equal(TeamSnap.deckmax, TeamSnap.Instance.Heroes.Count());
+    }
+
+    [Fact]
     public void A_changed_team_is_there_after_a_restart_even_without_a_fight()
     {
         using var game = new Journey();

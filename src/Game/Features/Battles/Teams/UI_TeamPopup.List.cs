@@ -128,7 +128,7 @@ public sealed partial class UI_TeamPopup
     /// <summary>A card of the list joins the team; a card on the deck leaves it.</summary>
     public void HeroClicked(HeroWidget card)
     {
-        if (!teamSnap.IsEditable || TeamSnap.IsSwappin || card.data is not { } hero)
+        if (!teamSnap.IsEditable || card.data is not { } hero)
             return;
         if (Array.IndexOf(teamSnap.Widgets, card) is >= 0 and var place)
         {
