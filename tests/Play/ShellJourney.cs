@@ -263,6 +263,17 @@ public sealed class ShellJourney : IDisposable
     }
 
     [Fact]
+    public void The_same_sentence_twice_is_one_toast()
+    {
+        game.Start();
+        Core.Refuse("No.");
+        game.Play("wait 0.3");
+        Core.Refuse("No.");
+        Core.Refuse("Never.");
+        Assert.Equal(2, Stage.Root.FindAll<UI_FeedbackWidget>().Count(static toast => toast.Node.ActiveInTree));
+    }
+
+    [Fact]
     public void A_battle_is_fought_to_its_end_when_the_player_looks_away_at_midnight()
     {
         game.Start();

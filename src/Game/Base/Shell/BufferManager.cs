@@ -246,9 +246,10 @@ public sealed partial class BufferManager : Component
     {
         if (!GeneralManager.IsGucci || feedbackWidgets.Length == 0)
             return;
-        // When all are showing, the one that has floated longest stands highest.
+        // The same sentence once more begins anew in its place. When all are showing, the one that has floated longest stands highest.
         var toast =
-            Array.Find(feedbackWidgets, static toast => !toast.Node.Active)
+            Array.Find(feedbackWidgets, toast => toast.Shows(text))
+            ?? Array.Find(feedbackWidgets, static toast => !toast.Node.Active)
             ?? feedbackWidgets.MaxBy(static toast => toast.Node.WorldPosition.Y)!;
         toast.ShowMsg(text, type);
         var others = feedbackWidgets.Where(other => other != toast && other.Node.Active).ToList();

@@ -29,6 +29,8 @@ public sealed class UI_FeedbackWidget : Component
             .With(s.fader = new Widget())
             .Off();
 
+    public bool Shows(string text) => Node.Active && label.Text == text;
+
     public void ShowMsg(string text, Type type)
     {
         label.Text = text;
