@@ -234,15 +234,14 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void A_database_that_another_program_read_at_the_start_is_played_on_once_it_is_free()
+    public void A_database_that_another_program_holds_is_not_taken_for_a_full_disk()
     {
-        Assert.SkipUnless(OperatingSystem.IsWindows(), "Only Windows keeps others from writing meanwhile.");
         using var client = new TestClient().Enter();
         client.Close();
-        using (File.OpenRead(Path.Combine(client.Folder, "production.db")))
+        using (File.Open(Path.Combine(client.Folder, "production.db"), FileMode.Open))
         {
             client.Open();
-            Assert.Contains(Refusals.DiskTrouble, $"{client.Ask(Requests.LoginDevice, new() { ["deviceId"] = client.Device })}");
+            Assert.Contains(Refusals.BusyTrouble, $"{client.Ask(Requests.LoginDevice, new() { ["deviceId"] = client.Device })}");
         }
         client.Enter();
     }

@@ -145,9 +145,6 @@ sealed class Database : IDisposable
 
     static void Prepare(SqliteConnection connection, long version)
     {
-        // On Windows, SQLite opens a file for reading only while another program reads it, and the connection would stay so.
-        if (raw.sqlite3_db_readonly(connection.Handle!, "main") == 1)
-            throw new SqliteException("The file can only be read.", raw.SQLITE_READONLY);
         // NORMAL: a killed process loses nothing that was answered, since the log is with the operating system by then.
         // Only a power cut can take the last seconds, and it never leaves half a call.
         Scalar(connection, "PRAGMA journal_mode = WAL");

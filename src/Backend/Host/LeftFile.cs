@@ -62,7 +62,7 @@ static class LeftFile
 
     static byte[] Sums(string path)
     {
-        var file = LogFile.Read(path);
+        var file = File.ReadAllBytes(path);
         var sums = new byte[file.Length / PageSize * 4];
         for (var page = 0; page < file.Length / PageSize; page++)
         {

@@ -21,7 +21,7 @@ static class LogFile
             return false;
         if (!File.Exists(database))
             return true;
-        var log = Read(file.FullName).AsSpan();
+        var log = File.ReadAllBytes(file.FullName).AsSpan();
         var (number, pages) = (NumberOf(database), NumberOf(database, PlaceOfPages));
         var namesAny = false;
         for (var page = log[Header..]; page.Length >= PageHeader + PageSize; page = page[(PageHeader + PageSize)..])
@@ -38,15 +38,6 @@ static class LogFile
             namesAny = true;
         }
         return namesAny;
-    }
-
-    /// <summary>Also while another program has the file open. Windows refuses File.ReadAllBytes then.</summary>
-    public static byte[] Read(string path)
-    {
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        var bytes = new byte[file.Length];
-        file.ReadExactly(bytes);
-        return bytes;
     }
 
     /// <summary>As the file has it, whatever its log says. Nothing for a file that is too short.</summary>
