@@ -151,6 +151,20 @@ public class ArenaTests
         });
     }
 
+    /// <summary>It counts the present division.</summary>
+    [Fact]
+    public void An_achievement_is_not_lost_with_the_division_that_reached_it()
+    {
+        using var client = Entered(level: 1);
+        client.Edit(static player => player.Statistics[StatisticsType.ArenaDivision] = 5);
+        Sleep(client, 7 * 24);
+        var letter = client
+            .Record(UserDataType.MailData)
+            .AsArray()
+            .Single(static mail => (string?)mail!["Title"] == "arena_season_mail_title");
+        Assert.Equal(20 + 30 + 40 + 50 + 75, (int)letter!["Rewards"]!["Gems"]!);
+    }
+
     [Theory, InlineData(7), InlineData(60)]
     public void After_days_away_the_division_fits_the_trophies(int days)
     {

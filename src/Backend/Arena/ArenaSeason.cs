@@ -52,7 +52,10 @@ static class ArenaSeason
     /// <summary>The group is drawn from the player's division, and from its neighbours where that has too few.</summary>
     static void Begin(Player player)
     {
-        var division = player.Statistics[ArenaDivision] = player.World.DivisionOf(player.Statistics[ArenaPoints]);
+        var division = player.World.DivisionOf(player.Statistics[ArenaPoints]);
+        if (division < player.Statistics[ArenaDivision])
+            AchievementFunctions.MailArenaRank(player);
+        player.Statistics[ArenaDivision] = division;
         var luck = player.World.Luck.About("arena group").About(player.Week);
         player.Records.Get(DivisionData.Key).CurrentDivision = new(player.Week, division);
         Notes(player)[Group] = new JsonArray([

@@ -18,9 +18,7 @@ static class AchievementFunctions
             {
                 if (!progress.IsReached(ladder, tier))
                     throw new Refusal($"Tier {tier} of {ladder} is not reached yet.");
-                player.Pay(AchievementRules.GetRewards(player.Tuning, ladder, tier, player.Content.Constant("Achievements_VipCut")));
-                collected[$"{ladder}"] = tier + 1;
-                player.Counters[MivvoStats.AchievementMilestonePoints]++;
+                player.Pay(Take(player, ladder, tier));
             }
         }
         for (var i = 0; i < request.Attempts; i++)
@@ -30,6 +28,24 @@ static class AchievementFunctions
             player.Pay(AchievementRules.GetMilestoneReward(player.Tuning, player.Counters[MivvoStats.AchievementMilestoneProgress]++));
         }
         return player.Claims;
+    }
+
+    /// <summary>Marks a reached tier as claimed, and returns its rewards.</summary>
+    static IEnumerable<Reward> Take(Player player, AchievementType ladder, int tier)
+    {
+        player.Records.Get(AchievementRules.Key)[$"{ladder}"] = tier + 1;
+        player.Counters[MivvoStats.AchievementMilestonePoints]++;
+        return AchievementRules.GetRewards(player.Tuning, ladder, tier, player.Content.Constant("Achievements_VipCut"));
+    }
+
+    /// <summary>For a season that ends in a lower division: what the old one had reached and was not claimed comes by mail.</summary>
+    public static void MailArenaRank(Player player)
+    {
+        List<Reward> rewards = [];
+        var tier = player.Records.Get(AchievementRules.Key).GetValueOrDefault($"{AchievementType.ArenaRank}");
+        for (; player.QuestProgress.IsReached(AchievementType.ArenaRank, tier); tier++)
+            rewards.AddRange(Take(player, AchievementType.ArenaRank, tier));
+        Mail.SendUnclaimed(player, "arena_season_mail_title", rewards, "arena_season_mail_msg");
     }
 
     /// <summary>Older versions sent the ladders by name instead of by number.</summary>
