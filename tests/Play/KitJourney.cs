@@ -66,6 +66,7 @@ public sealed class KitJourney
     public void A_rule_shows_its_numbers_but_leaves_names_alone()
     {
         Assert.Equal("Win [FFFFFF]3[-] battles", "Win 3 battles".WithNumbersIn(Colour.White));
+        Assert.Equal("[FFFFFF]9\u00A0%[-] de vie", "9\u00A0% de vie".WithNumbersIn(Colour.White));
         Assert.All(["Message rory_34", "Message zac68"], static text => Assert.Equal(text, text.WithNumbersIn(Colour.White)));
     }
 

@@ -28,7 +28,7 @@ public static partial class Kit
         MarkupOrNumber().Replace(text, found => found.Value[0] == '[' ? found.Value : found.Value.In(colour));
 
     [GeneratedRegex(
-        @"\[[0-9A-Fa-f]{6,8}\].*?(\[-\]|$)|\[[^\]]*\]|(?<![A-Za-z\d_])[+\-x×]?\d+([.,:/-]\d+)*(%|[xKM]\b)?",
+        @"\[[0-9A-Fa-f]{6,8}\].*?(\[-\]|$)|\[[^\]]*\]|(?<![A-Za-z\d_])[+\-x×]?\d+([.,:/-]\d+)*(\u00A0?%|[xKM]\b)?",
         RegexOptions.Singleline
     )]
     private static partial Regex MarkupOrNumber();
