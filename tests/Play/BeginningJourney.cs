@@ -121,6 +121,17 @@ public sealed class BeginningJourney
     }
 
     [Fact]
+    public void Who_fights_before_the_first_summon_learns_where_fighters_come_from()
+    {
+        using var game = new Journey();
+        game.Play("open LevelDetails", "wait 0.5", "tap fight", "wait 0.2");
+        Assert.Contains(
+            Stage.Root.FindAll<UI_FeedbackWidget>().SelectMany(static toast => toast.Node.FindAll<Label>()),
+            static label => label.Text == LanguageManager.Get("YOU MUST FIRST RECRUIT FIGHTERS")
+        );
+    }
+
+    [Fact]
     public void Who_has_an_account_already_gets_to_its_login_at_once()
     {
         using var game = Begin();

@@ -178,7 +178,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
             return;
         if (Inventory.HeroCount == 0)
         {
-            SoundManager.Deny();
+            Core.Refuse(LanguageManager.Get("YOU MUST FIRST RECRUIT FIGHTERS"));
             return;
         }
         SoundManager.SuperClick();
