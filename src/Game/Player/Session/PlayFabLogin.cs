@@ -115,7 +115,7 @@ public static partial class PlayFabLogin
     public static void AuthenticateWithCustomID(Action<JsonObject?>? callback = null) =>
         ServerLink.Send(
             Requests.LoginDevice,
-            new() { ["deviceId"] = DeviceID, ["create"] = true },
+            new() { ["deviceId"] = DeviceID, ["create"] = callback is null }, // not for a session that goes on: if it has no account, another save has been copied in
             answer =>
             {
                 UserProfile.LoadSession(answer);
