@@ -69,7 +69,7 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     const double GearWorth = 0.005;
 
     /// <summary>Below this somebody's class and skills matter more than their power.</summary>
-    const double ClearlyStronger = 1.1;
+    public const double ClearlyStronger = 1.1;
 
     public required IReadOnlyList<TeamMember> Owned { get; init; }
 
@@ -252,11 +252,14 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     IEnumerable<TeamTip> FindLine(List<TeamMember> team)
     {
         var rows = Team.ToLookup(static place => place.Key < 3, static place => place.Value);
-        var sturdy = rows[false].MinBy(static hero => (hero.Raw._class, -hero.Raw._hp_raw));
+        var sturdy = rows[false].MinBy(static hero => PlaceOf(hero.Raw));
         var frail = rows[true].MinBy(static hero => (hero.Raw._class <= HeroClass.Brawler, hero.Raw._hp_raw));
         if (sturdy?.Raw._class <= HeroClass.Brawler && sturdy.Raw._class < frail?.Raw._class)
             yield return new(TipKind.Front, team.Sum(PowerOf) * LineWorth, sturdy, frail);
     }
+
+    /// <summary>Whoever has the lowest belongs in front.</summary>
+    public static (HeroClass, int) PlaceOf(HeroDataRaw hero) => (hero._class, -hero._hp_raw);
 
     static (HeroDataRaw, int) AsFodder(TeamMember hero) => (hero.Raw, hero.Standing.Rank);
 

@@ -38,6 +38,29 @@ public class BattleTeamTests
     }
 
     [Fact]
+    public void Auto_takes_the_strongest_and_puts_the_sturdy_in_front()
+    {
+        HeroName[] names =
+        [
+            HeroName.Pixie,
+            HeroName.Mortar,
+            HeroName.Kasumi,
+            HeroName.Sarah,
+            HeroName.Smith,
+            HeroName.Stone,
+            HeroName.Gigi,
+        ];
+        for (var i = 0; i < names.Length; i++)
+            Own(names[i], $"{i}", level: 100 - 10 * i);
+        var kept = Inventory.Heroes[3];
+        var team = new BattleTeam(new Dictionary<int, HeroData?> { [1] = kept }).FilledUp(Inventory.Heroes, null);
+        Assert.Equal(
+            [HeroName.Stone, HeroName.Sarah, HeroName.Smith, HeroName.Kasumi, HeroName.Mortar, HeroName.Pixie],
+            team.Team.OrderBy(place => place.Key).Select(place => place.Value!.Name)
+        );
+    }
+
+    [Fact]
     public void Another_players_team_comes_whole_even_when_two_heroes_share_a_place()
     {
         var team = BattleTeam.LoadServerTeam(

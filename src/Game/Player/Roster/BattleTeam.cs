@@ -129,7 +129,10 @@ public sealed class BattleTeam
             .Select((hero, slot) => (hero, slot))
             .ToDictionary(place => place.slot, place => (HeroData?)place.hero);
 
-    /// <summary>The same team without doubles, its free places taken by the strongest of those who may come and are missing.</summary>
+    /// <summary>
+    /// The same team without doubles, its free places taken by the strongest of those who may come and are missing: the sturdy in front,
+    /// as the guide advises.
+    /// </summary>
     public BattleTeam FilledUp(IEnumerable<HeroData> pool, int? lift)
     {
         var team = new BattleTeam { TeamKey = TeamKey };
@@ -137,10 +140,10 @@ public sealed class BattleTeam
             if (kind.MaxBy(place => place.Value!.GetPower(lift)) is var best)
                 team.Place(best.Value!, best.Key);
         var kinds = team.Heroes.Select(hero => hero.HeroIndex).ToHashSet();
-        var missing = new Queue<HeroData>(StrongestFirst(pool.Where(hero => !kinds.Contains(hero.HeroIndex)), lift));
-        for (var slot = 0; slot < Size && missing.Count > 0; slot++)
-            if (!team.Team.ContainsKey(slot))
-                team.Place(missing.Dequeue(), slot);
+        var free = Enumerable.Range(0, Size).Where(slot => !team.Team.ContainsKey(slot)).ToList();
+        var missing = StrongestFirst(pool.Where(hero => !kinds.Contains(hero.HeroIndex)), lift).Take(free.Count);
+        foreach (var (slot, hero) in free.Zip(missing.OrderBy(static hero => TeamTips.PlaceOf(hero._raw))))
+            team.Place(hero, slot);
         return team;
     }
 
