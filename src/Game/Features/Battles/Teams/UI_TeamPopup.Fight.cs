@@ -65,7 +65,8 @@ public sealed partial class UI_TeamPopup
             return;
         if (FindFault() is null && !DismissWeaker())
         {
-            Core.Refuse(LanguageManager.Get("team_full"));
+            SoundManager.Click(true);
+            Core.ShowFeedback(LanguageManager.Get("team_strongest"));
             return;
         }
         SoundManager.Click(true);
@@ -78,11 +79,24 @@ public sealed partial class UI_TeamPopup
         var team = new BattleTeam(teamSnap.Shown);
         var best = BattleTeam.StrongestFirst(teamSnap.Heroes.Concat(Able.Where(MayCome)), Plan.Lift).Take(FullTeam).ToHashSet();
         var weaker = team.Team.Where(place => place.Value is not null && !best.Contains(place.Value)).ToList();
+        // Modes without the lift use the same loadout: there, who has no levels would cost far more than a trifle gains here.
+        if (Plan.Lift is { } lift && Plan.Rules.HasLoadouts && !IsFactionTeam)
+            weaker =
+            [
+                .. weaker
+                    .OrderBy(place => place.Value!.GetPower(lift))
+                    .Zip(best.Except(teamSnap.Heroes).OrderByDescending(hero => hero.GetPower(lift)))
+                    .Where(pair => IsWorthIt(pair.Second, pair.First.Value!, lift))
+                    .Select(static pair => pair.First),
+            ];
         foreach (var (slot, _) in weaker)
             team.Team.Remove(slot);
         if (weaker.Count > 0)
             teamSnap.RefreshTeam(team, animate: false);
         return weaker.Count > 0;
+
+        static bool IsWorthIt(HeroData hero, HeroData member, int lift) =>
+            hero.GetPower(null) >= member.GetPower(null) || hero.GetPower(lift) > member.GetPower(lift) * TeamTips.ClearlyStronger;
     }
 
     internal void ConfirmPressed()
