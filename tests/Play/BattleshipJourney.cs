@@ -49,6 +49,7 @@ public sealed class BattleshipJourney
         var water = Enumerable.Range(0, 64).First(tile => !BattleshipGame.AntiCheat.Exists(ship => ship.Contains(tile)));
         game.Play($"tap square {water}", $"tap square {water}", "wait 1", $"tap square {water}");
         Fire(game, 0, 6);
+        Assert.True(Model.IsNotifiable); // two wrecks wait
         game.Play("aim 0", "wait 0.5", "aim 6", "key Escape", "wait 1"); // collects two ships, and stays while a rocket flies
         Assert.Equal((30 - 8 + 2 * 2, gems + 7 * 2, 2), (Rockets, Inventory.Gems, Model.Points));
         game.Restart();

@@ -32,6 +32,7 @@ public sealed class BattleshipGame : BoardGame
     public override MilestoneTrack Track => BattleshipRules.Track(TuningDB.Table);
     public override int Points => MyBoardData.Points(EventData);
     public override int Claimed => MyBoardData.Milestones;
+    public override bool IsNotifiable => base.IsNotifiable || MyBoardData.GetKilledBoats(TuningDB.Table).Count > 0;
     protected override IDailyGift Gift => MyBoardData;
 
     protected override void SendDaily() => PlayFabManager.CollectBattleshipDaily();
