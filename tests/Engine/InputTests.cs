@@ -98,6 +98,27 @@ public sealed class InputTests : IDisposable
         Assert.Equal(5, heard.Count);
     }
 
+    [Theory]
+    [InlineData(0.12f, false)]
+    [InlineData(0.3f, true)]
+    public void Hasty_taps_do_not_press_what_has_opened_above_and_was_not_seen_yet(float pause, bool counts)
+    {
+        Put(
+            "open",
+            new Widget { Size = new(200, 200) },
+            more: button => button.Released = () => Put("above", new Panel { Layer = 1, Size = new(200, 200) })
+        );
+        for (var time = 0f; time < 1; time += pause)
+        {
+            host.TapAt(default);
+            host.Run(pause - 2 * host.Frame);
+        }
+        Assert.Equal(counts, heard.Contains("above"));
+        host.Run(0.5f);
+        host.TapAt(default);
+        Assert.Contains("above", heard);
+    }
+
     /// <summary>A tap anywhere ends a show, and a button comes back under the finger.</summary>
     [Theory]
     [InlineData(1, false)]

@@ -15,6 +15,10 @@ public static class Pointer
     const float DoubleClickSeconds = 0.5f,
         DoubleClickSlip = 40;
 
+    /// <summary>Whoever taps on this fast has not seen yet that a screen has opened above, for this long after the tap that opened it.</summary>
+    const float HastySeconds = 0.25f,
+        UnseenSeconds = 1.2f;
+
     static readonly Queue<(Vector2 position, bool held)> reports = new();
     static readonly List<Touch> touches = [],
         dropTouches = [];
@@ -23,13 +27,14 @@ public static class Pointer
         dropTarget;
     static ScrollView? scrolling;
     static Touch? dragging;
-    static (Node? node, int looks, Vector2 place, double time) tapped = (null, 0, default, double.NegativeInfinity);
+    static (Node? node, int layer, int looks, Vector2 place, double time) tapped = (null, 0, 0, default, double.NegativeInfinity);
     static double pressedSince,
         releasedAt = double.NegativeInfinity;
     static bool decided,
         isSecondHalf,
         leavesHalf;
-    static int looks,
+    static int layer,
+        looks,
         series;
     static float wheel;
 
@@ -111,7 +116,7 @@ public static class Pointer
         TextField.Leave(pressed);
         // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
         var isCatch = pressed is not null && ViewAbove(pressed)?.Catch() == true;
-        looks = LooksOf(pressed);
+        (layer, looks) = (LayerOf(pressed), LooksOf(pressed));
         if (pressed is not null)
         {
             if (!isCatch && !isSecondHalf)
@@ -133,9 +138,11 @@ public static class Pointer
     /// </summary>
     internal static bool IsSecondHalf(Vector2 place)
     {
-        if (Time.RealNow >= tapped.time + DoubleClickSeconds || Vector2.Distance(place, tapped.place) > DoubleClickSlip)
+        if (Time.RealNow >= tapped.time + UnseenSeconds || Vector2.Distance(place, tapped.place) > DoubleClickSlip)
             return false;
         var node = HitTest.At(tapped.place);
+        if (Time.RealNow >= tapped.time + DoubleClickSeconds)
+            return Time.RealNow < releasedAt + HastySeconds && LayerOf(node) > tapped.layer;
         return node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true };
     }
 
@@ -161,6 +168,14 @@ public static class Pointer
                 if (child.Active)
                     Add(child);
         }
+    }
+
+    static int LayerOf(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            if (node.Get<Panel>()?.Layer is { } layer)
+                return layer;
+        return 0;
     }
 
     static void Move()
@@ -231,7 +246,7 @@ public static class Pointer
         WentUp = !isSecondHalf;
         releasedAt = Time.RealNow;
         if (!isSecondHalf && scrolling is null && dragging is null)
-            tapped = (pressed, looks, PressedAt, leavesHalf ? Time.RealNow : double.NegativeInfinity);
+            tapped = (pressed, layer, looks, PressedAt, leavesHalf ? Time.RealNow : double.NegativeInfinity);
         var below = HitTest.At(Position, without: Dragged);
         if (scrolling is { Destroyed: false } view)
             view.End();
@@ -373,7 +388,7 @@ public static class Pointer
         dropTouches.Clear();
         (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
         (Held, WentDown, WentUp, wheel, Position, LastUsed) = (false, false, false, 0, default, 0);
-        tapped = (null, 0, default, double.NegativeInfinity);
+        tapped = (null, 0, 0, default, double.NegativeInfinity);
         releasedAt = double.NegativeInfinity;
     }
 }
