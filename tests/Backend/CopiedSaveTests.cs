@@ -117,6 +117,28 @@ public class CopiedSaveTests
     }
 
     [Fact]
+    public void A_killed_game_of_an_earlier_version_goes_on_without_a_word()
+    {
+        using var client = new TestClient();
+        var (player, gems) = Play(client, 1);
+        client.Close();
+        using (var killed = new SqliteConnection($"Data Source={Path.Combine(client.Folder, "production.db")};Pooling=False"))
+        {
+            killed.Open();
+            const string start =
+                "PRAGMA application_id = 7; PRAGMA wal_checkpoint(TRUNCATE); PRAGMA application_id = 8; UPDATE currencies SET amount = amount + 5";
+            using var command = new SqliteCommand(start, killed);
+            command.ExecuteNonQuery();
+            var left = Read(client.Folder, "production.*");
+            killed.Close();
+            Write(client.Folder, left);
+        }
+        client.Open();
+        Assert.Equal((player, gems + 5), Play(client, 0));
+        Assert.Null(client.Login()["notice"]);
+    }
+
+    [Fact]
     public void A_start_that_fails_half_way_loses_neither()
     {
         using var client = new TestClient();

@@ -15,7 +15,8 @@ static class LeftFile
         Damaged,
     }
 
-    const int PageSize = 4096;
+    const int PageSize = 4096,
+        MostStarts = 100_000;
 
     static string SumsOf(string path) => Path.ChangeExtension(path, ".sums");
 
@@ -43,8 +44,9 @@ static class LeftFile
     {
         if (!File.Exists(SumsOf(path)) || !File.Exists(path))
             return State.Unknown;
+        // The game left no log, so this one came with a killed game's save. Earlier versions did leave both; they counted their starts.
         if (new FileInfo(path + "-wal") is { Exists: true, Length: > 0 })
-            return State.Replaced; // the game left no log: this is a killed game's save from elsewhere
+            return LogFile.NumberOf(path) > MostStarts ? State.Replaced : State.Unknown;
         var (left, now) = (File.ReadAllBytes(SumsOf(path)), Sums(path));
         if (left.Length != now.Length || !left.AsSpan(0, 4).SequenceEqual(now.AsSpan(0, 4)))
             return State.Replaced;
