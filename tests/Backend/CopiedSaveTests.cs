@@ -139,6 +139,19 @@ public class CopiedSaveTests
     }
 
     [Fact]
+    public void A_killed_games_save_that_was_emptied_gives_way_to_its_copy()
+    {
+        using var client = new TestClient();
+        var wanted = Play(client, 1);
+        client.Restart();
+        Play(client, 10);
+        Kill(client);
+        File.WriteAllBytes(Path.Combine(client.Folder, "production.db"), []);
+        client.Open();
+        Assert.Equal(wanted, Play(client, 0));
+    }
+
+    [Fact]
     public void A_start_that_fails_half_way_loses_neither()
     {
         using var client = new TestClient();

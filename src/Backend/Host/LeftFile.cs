@@ -48,7 +48,7 @@ static class LeftFile
         if (new FileInfo(path + "-wal") is { Exists: true, Length: > 0 })
             return LogFile.NumberOf(path) > MostStarts ? State.Replaced : State.Unknown;
         var (left, now) = (File.ReadAllBytes(SumsOf(path)), Sums(path));
-        if (left.Length != now.Length || !left.AsSpan(0, 4).SequenceEqual(now.AsSpan(0, 4)))
+        if (left.Length == 0 || left.Length != now.Length || !left.AsSpan(0, 4).SequenceEqual(now.AsSpan(0, 4)))
             return State.Replaced;
         var changed = 0;
         for (var page = 0; page < now.Length; page += 4)
