@@ -123,11 +123,7 @@ public sealed class BattleTeam
         heroes.OrderByDescending(hero => hero.GetPower(lift)).DistinctBy(static hero => hero.HeroIndex);
 
     /// <summary>A new player's first team.</summary>
-    public static Dictionary<int, HeroData?> AutoSaveNewTeam() =>
-        StrongestFirst(Inventory.Heroes, null)
-            .Take(Size)
-            .Select((hero, slot) => (hero, slot))
-            .ToDictionary(place => place.slot, place => (HeroData?)place.hero);
+    public static Dictionary<int, HeroData?> AutoSaveNewTeam() => new BattleTeam().FilledUp(Inventory.Heroes, null).Team;
 
     /// <summary>
     /// The same team without doubles, its free places taken by the strongest of those who may come and are missing: the sturdy in front,
