@@ -120,7 +120,7 @@ public sealed class TeamJourney
         using var game = new Journey();
         game.Play("give XpLevel 60, Progress_Campaign 30, Joe 60 5, Stone 60 5, Cooper 60 5, Gigi 60 5, Elena 60 5, Sasuke 60 5");
         FightMode.Create(BattleMode.Sewer).ChooseTeam();
-        game.Play("wait 1", "leave", "give Guerra 1 5, Duke 1 7");
+        game.Play("wait 1", "leave", "give Guerra 1 5, Sasuke 1 6, Duke 1 7");
         FightMode.Create(BattleMode.Sewer).ChooseTeam();
         game.Play("wait 1", "tap auto", "wait 1");
         Assert.Single(TeamSnap.Instance!.Heroes, static hero => hero.Progress.Level == 1); // Duke is clearly stronger here

@@ -53,9 +53,11 @@ public sealed partial class UI_TeamPopup
     }
 
     /// <summary>Removes fighters that are in the team twice, and fills free places with the best who may come.</summary>
-    public void FillUp()
+    public void FillUp() => FillUp(Able.Where(MayCome));
+
+    void FillUp(IEnumerable<HeroData> candidates)
     {
-        teamSnap.RefreshTeam(Plan.FillUp(teamSnap.Shown, Able.Where(MayCome)), animate: true);
+        teamSnap.RefreshTeam(Plan.FillUp(teamSnap.Shown, candidates), animate: true);
         RefreshChanges(true);
     }
 
@@ -63,40 +65,43 @@ public sealed partial class UI_TeamPopup
     {
         if (Plan.TakeAutoKey(this))
             return;
-        if (FindFault() is null && !DismissWeaker())
-        {
-            SoundManager.Click(true);
-            Core.ShowFeedback(LanguageManager.Get("team_strongest"));
-            return;
-        }
         SoundManager.Click(true);
-        FillUp();
+        if (FindFault() is not null)
+            FillUp();
+        else if (DismissWeaker() is { Count: > 0 } stronger)
+            FillUp(stronger);
+        else
+            Core.ShowFeedback(LanguageManager.Get("team_strongest"));
     }
 
-    /// <summary>Takes those out of a whole team for whom somebody stronger waits. Equals stay.</summary>
-    bool DismissWeaker()
+    /// <summary>Takes those out of a whole team for whom somebody stronger waits, and tells who that is. Equals stay.</summary>
+    List<HeroData> DismissWeaker()
     {
         var team = new BattleTeam(teamSnap.Shown);
-        var best = BattleTeam.StrongestFirst(teamSnap.Heroes.Concat(Able.Where(MayCome)), Plan.Lift).Take(FullTeam).ToHashSet();
-        var weaker = team.Team.Where(place => place.Value is not null && !best.Contains(place.Value)).ToList();
-        // Modes without the lift use the same loadout: there, who has no levels would cost far more than a trifle gains here.
-        if (Plan.Lift is { } lift && Plan.Rules.HasLoadouts && !IsFactionTeam)
-            weaker =
-            [
-                .. weaker
-                    .OrderBy(place => place.Value!.GetPower(lift))
-                    .Zip(best.Except(teamSnap.Heroes).OrderByDescending(hero => hero.GetPower(lift)))
-                    .Where(pair => IsWorthIt(pair.Second, pair.First.Value!, lift))
-                    .Select(static pair => pair.First),
-            ];
-        foreach (var (slot, _) in weaker)
-            team.Team.Remove(slot);
-        if (weaker.Count > 0)
+        var best = BattleTeam.StrongestFirst(teamSnap.Heroes.Concat(Able.Where(MayCome)), Plan.Lift).Take(FullTeam).ToList();
+        var weaker = teamSnap.Heroes.Except(best).OrderBy(static hero => hero.GetPower(Plan.Lift)).ToList();
+        List<HeroData> stronger = [];
+        foreach (var hero in best.Except(teamSnap.Heroes))
+        {
+            // Nobody may come twice, so a better copy comes for the one who is there.
+            var member = weaker.Find(member => member.HeroIndex == hero.HeroIndex) ?? weaker.Find(member => IsWorthIt(hero, member));
+            if (member is null || !IsWorthIt(hero, member))
+                continue;
+            team.Team.Remove(team.Team.First(place => place.Value == member).Key);
+            weaker.Remove(member);
+            stronger.Add(hero);
+        }
+        if (stronger.Count > 0)
             teamSnap.RefreshTeam(team, animate: false);
-        return weaker.Count > 0;
+        return stronger;
 
-        static bool IsWorthIt(HeroData hero, HeroData member, int lift) =>
-            hero.GetPower(null) >= member.GetPower(null) || hero.GetPower(lift) > member.GetPower(lift) * TeamTips.ClearlyStronger;
+        // Modes without the lift use the same loadout: there, who has no levels would cost far more than a trifle gains here.
+        static bool IsWorthIt(HeroData hero, HeroData member) =>
+            Plan.Lift is not { } lift
+            || !Plan.Rules.HasLoadouts
+            || IsFactionTeam
+            || hero.GetPower(null) >= member.GetPower(null)
+            || hero.GetPower(lift) > member.GetPower(lift) * TeamTips.ClearlyStronger;
     }
 
     internal void ConfirmPressed()
