@@ -98,6 +98,23 @@ public sealed class InputTests : IDisposable
         Assert.Equal(5, heard.Count);
     }
 
+    [Fact]
+    public void Fast_taps_on_a_button_do_not_go_on_when_it_has_become_another()
+    {
+        var node = Put("claim", new Widget { Size = new(200, 200) });
+        for (var i = 0; i < 6; i++)
+        {
+            host.TapAt(default);
+            host.Run(0.1f);
+            if (i == 1)
+                node.Name = "go";
+        }
+        Assert.Equal(2, heard.Count);
+        host.Run(0.5f);
+        host.TapAt(default);
+        Assert.Equal(3, heard.Count);
+    }
+
     [Theory]
     [InlineData(0.12f, false)]
     [InlineData(0.3f, true)]
@@ -108,7 +125,7 @@ public sealed class InputTests : IDisposable
             new Widget { Size = new(200, 200) },
             more: button => button.Released = () => Put("above", new Panel { Layer = 1, Size = new(200, 200) })
         );
-        for (var time = 0f; time < 1; time += pause)
+        for (var time = 0f; time < 0.8f; time += pause)
         {
             host.TapAt(default);
             host.Run(pause - 2 * host.Frame);

@@ -16,9 +16,10 @@ public static class Pointer
         DoubleClickSlip = 40;
 
     /// <summary>Whoever taps on this fast has not seen yet that a screen has opened above, for this long after the tap that opened it.</summary>
-    const float HastySeconds = 0.25f,
-        UnseenSeconds = 1.2f;
+    const float HastySeconds = 0.2f,
+        UnseenSeconds = 0.9f;
 
+    static readonly (Node?, string?, int, int, Vector2, double) Nothing = (null, null, 0, 0, default, double.NegativeInfinity);
     static readonly Queue<(Vector2 position, bool held)> reports = new();
     static readonly List<Touch> touches = [],
         dropTouches = [];
@@ -27,7 +28,7 @@ public static class Pointer
         dropTarget;
     static ScrollView? scrolling;
     static Touch? dragging;
-    static (Node? node, int layer, int looks, Vector2 place, double time) tapped = (null, 0, 0, default, double.NegativeInfinity);
+    static (Node? node, string? name, int layer, int looks, Vector2 place, double time) tapped = Nothing;
     static double pressedSince,
         releasedAt = double.NegativeInfinity;
     static bool decided,
@@ -36,6 +37,7 @@ public static class Pointer
     static int layer,
         looks,
         series;
+    static string? name;
     static float wheel;
 
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
@@ -116,7 +118,7 @@ public static class Pointer
         TextField.Leave(pressed);
         // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
         var isCatch = pressed is not null && ViewAbove(pressed)?.Catch() == true;
-        (layer, looks) = (LayerOf(pressed), LooksOf(pressed));
+        (name, layer, looks) = (pressed?.Name, LayerOf(pressed), LooksOf(pressed));
         if (pressed is not null)
         {
             if (!isCatch && !isSecondHalf)
@@ -134,16 +136,17 @@ public static class Pointer
     /// <summary>
     /// Many people double-click everything. When the first click has changed what is there, the second was not meant for that. Where the
     /// same thing still shows the same, each tap counts; from the third in a row on, also where it shows something else, such as the next
-    /// fighter of a list.
+    /// fighter of a list. A button with a new name does something else: "claim" has become "go".
     /// </summary>
     internal static bool IsSecondHalf(Vector2 place)
     {
         if (Time.RealNow >= tapped.time + UnseenSeconds || Vector2.Distance(place, tapped.place) > DoubleClickSlip)
             return false;
         var node = HitTest.At(tapped.place);
+        var isRenamed = node == tapped.node && node?.Name != tapped.name;
         if (Time.RealNow >= tapped.time + DoubleClickSeconds)
-            return Time.RealNow < releasedAt + HastySeconds && LayerOf(node) > tapped.layer;
-        return node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true };
+            return Time.RealNow < releasedAt + HastySeconds && (isRenamed || LayerOf(node) > tapped.layer);
+        return isRenamed || node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true };
     }
 
     /// <summary>
@@ -246,7 +249,7 @@ public static class Pointer
         WentUp = !isSecondHalf;
         releasedAt = Time.RealNow;
         if (!isSecondHalf && scrolling is null && dragging is null)
-            tapped = (pressed, layer, looks, PressedAt, leavesHalf ? Time.RealNow : double.NegativeInfinity);
+            tapped = (pressed, name, layer, looks, PressedAt, leavesHalf ? Time.RealNow : double.NegativeInfinity);
         var below = HitTest.At(Position, without: Dragged);
         if (scrolling is { Destroyed: false } view)
             view.End();
@@ -388,7 +391,7 @@ public static class Pointer
         dropTouches.Clear();
         (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
         (Held, WentDown, WentUp, wheel, Position, LastUsed) = (false, false, false, 0, default, 0);
-        tapped = (null, 0, 0, default, double.NegativeInfinity);
+        tapped = Nothing;
         releasedAt = double.NegativeInfinity;
     }
 }
