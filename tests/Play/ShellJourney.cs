@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Engine;
 using Game;
+using Game.Lobby;
 using Rules;
 using Script;
 using static Rules.Enums;
@@ -260,6 +261,23 @@ public sealed class ShellJourney : IDisposable
                 static label => Assert.True(TextMeasure.Fits(label), label.Text)
             );
         }
+    }
+
+    [Fact]
+    public void Fast_taps_on_a_door_of_the_lobby_leave_its_panel_open()
+    {
+        game.Start();
+        game.Play("wait 1");
+        var door = Aim.At(Widgets.Find("navigation/battle"));
+        for (var i = 0; i < 12; i++)
+        {
+            game.Host.TapAt(door);
+            game.Host.Run(0.1f);
+            Assert.True(UI_Hub.Instance!.IsOn);
+        }
+        game.Host.Run(0.6f);
+        game.Host.TapAt(door);
+        Assert.False(UI_Hub.Instance!.IsOn);
     }
 
     [Fact]

@@ -173,17 +173,17 @@ public sealed partial class UI_MainScreen : Component
 
     static bool IsHere => StateManager.ScreenState == ScreenState.MainLobby;
 
-    // A second tap on the same place closes it.
+    // A second tap on the same place closes it, but not one of many fast ones, whose end would be left to chance.
     public void GoToZoneSelection()
     {
         if (IsHere)
-            hub.LaunchMe(!hub.IsOn || hub.IsHubView, isHub: false);
+            hub.LaunchMe(!hub.IsOn || hub.IsHubView || Pointer.IsFast, isHub: false);
     }
 
     public void OpenHub()
     {
         if (IsHere)
-            hub.LaunchMe(!hub.IsOn || !hub.IsHubView, isHub: true);
+            hub.LaunchMe(!hub.IsOn || !hub.IsHubView || Pointer.IsFast, isHub: true);
     }
 
     public void OpenHeroes() => Enter(LobbySpot.Fighters);
