@@ -64,6 +64,23 @@ public sealed class TeamJourney
     }
 
     [Fact]
+    public void A_double_click_brings_one_of_two_fighters_that_look_the_same()
+    {
+        using var game = new Journey();
+        game.Play("roster 12", "give Joe 60, Joe 60, Joe 60");
+        OpenTeam(game);
+        foreach (var card in TeamSnap.Instance!.Widgets)
+            Pick(game, card);
+        var place = Aim.At(Listed.First(static card => card.data!.Progress.Level == 60).Node);
+        for (var i = 0; i < 2; i++)
+        {
+            game.Host.TapAt(place);
+            game.Host.Run(0.2f);
+        }
+        Assert.Single(TeamSnap.Instance.Heroes);
+    }
+
+    [Fact]
     public void Fast_taps_on_one_place_of_the_list_fill_the_team()
     {
         using var game = new Journey();

@@ -167,6 +167,8 @@ public static class Pointer
                     looks.Add(label.Text);
                 else if (component is Sprite sprite && node.Get<UISpriteAnimation>() is null)
                     looks.Add(sprite.Name);
+                else if (component is ICard { Shown: { } thing })
+                    looks.Add(thing);
             foreach (var child in node.ChildList)
                 if (child.Active)
                     Add(child);

@@ -13,7 +13,7 @@ public sealed class TappedCardAttribute(ScreenState state) : AnnouncementAttribu
 /// A fighter's card: the small framed portrait of every list. Parts are optional, except the portrait and its ground; what a
 /// layout lacks is skipped. Cards are used again for other fighters, so <see cref="SetupHeroWidget"/> resets all that it shows.
 /// </summary>
-public sealed partial class HeroWidget : Component
+public sealed partial class HeroWidget : Component, ICard
 {
     /// <summary>How far from the middle of the screen a card may lie and still be drawn; half the screen is 1.</summary>
     public const float PERF_TOL = 1.2f;
@@ -58,6 +58,7 @@ public sealed partial class HeroWidget : Component
 
     public Button? Collider { get; private set; }
     public HeroData? data { get; internal set; }
+    object? ICard.Shown => data?.InstanceID;
 
     [Own]
     bool isGmGlowSetup;
