@@ -32,7 +32,7 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
 
     /// <summary>After the event the Herodome stays for a few days, or until the finale is claimed, and says so on the last of them.</summary>
     static bool IsLastDay =>
-        Arena is { IsCooldown: true, IsSeasonFinaleReady: false } && UserData.LastLoginDay % 7 >= Rules.COOL_OFF_PERIOD;
+        Arena is { IsActive: true, IsCooldown: true, IsSeasonFinaleReady: false } && UserData.LastLoginDay % 7 >= Rules.COOL_OFF_PERIOD;
 
     [Layout("UI/TechnoArenaHerodome")]
     static Node Build(UI_TechnoArena_Herodome s)

@@ -29,7 +29,7 @@ public sealed class UI_FantasyMarket : PopupHelper
                 Says = "fantasy_market_hello",
                 Timer =
                     Book.IsActive ? Kit.Countdown(RefreshTimer.TimerType.FantasyEvent)
-                    : Book.IsResultsReady ? null // it stays open until they are claimed
+                    : Book.IsResultsReady || !Book.IsStoreOpen ? null // it stays open until they are claimed
                     : Kit.Countdown(RefreshTimer.TimerType.Daily),
                 Balances = [Kit.Balance(Currency.FantasySoft), Kit.Balance(Currency.FantasyHard)],
                 Tabs = s.tabs = Kit.Tabs(page => s.pager.Centre(page), tabNames.AsSpan(0, Book.IsActive ? tabNames.Length : BundlesTab)),

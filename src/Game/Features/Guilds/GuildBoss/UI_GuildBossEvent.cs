@@ -159,7 +159,7 @@ public abstract class UI_GuildBossEvent : BossPopup
         SoundManager.TickTiny();
         var wait = Core.TimerFromSeconds(RefreshTimer.GetRemainingTimeInSecs(RefreshTimer.TimerType.Daily), force2digits: true);
         Core.ShowFeedback(
-            RefreshTimer.DaysLeftInTheWeek == 0
+            RefreshTimer.IsLastWeekDay
                 ? LanguageManager.Get("boss_gift_last")
                 : LanguageManager.Get("boss_gift_next", giftKeys.Amount, wait)
         );

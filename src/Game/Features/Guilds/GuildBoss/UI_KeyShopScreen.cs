@@ -23,7 +23,7 @@ public sealed class UI_KeyShopScreen : PopupHelper
             new Page(theme, "boss_shop_title")
             {
                 Says = "boss_shop_says",
-                Timer = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in"),
+                Timer = Kit.Countdown(RefreshTimer.TimerType.Daily, RefreshTimer.IsLastWeekDay ? "kit_ends_in" : "kit_resets_in"),
                 Balances = [Kit.Balance(Currency.GuildSoloKey), Kit.Balance(Currency.GuildKey)],
             },
             Kit.Balance(Currency.Gems),
