@@ -1,7 +1,9 @@
+using Engine;
 using Game;
 using Game.Friends;
 using Game.Social;
 using Rules;
+using Script;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -51,6 +53,21 @@ public sealed class SocialJourney
         Assert.Equal((chips + 10, donuts - 1), (Inventory.GetCurrency(Currency.PokerChips), FriendCrate.FriendBucks));
         game.Restart();
         Assert.Contains(Friends.Friends, who => who.PlayFabId == accepted);
+    }
+
+    [Fact]
+    public void A_double_click_denies_one_request()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 12", "friends 2", "open Friends", "tap tab#3", "wait 0.5");
+        Assert.Equal(2, Friends.Requests.Count);
+        var place = Aim.At(Widgets.Find("deny"));
+        for (var i = 0; i < 2; i++)
+        {
+            game.Host.TapAt(place);
+            game.Host.Run(0.2f);
+        }
+        Assert.Single(Friends.Requests);
     }
 
     [Fact]

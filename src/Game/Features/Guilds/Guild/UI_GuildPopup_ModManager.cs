@@ -108,8 +108,8 @@ public sealed class UI_GuildPopup_ModWidget : Component
                 (w.detail = Kit.Text("", Token.Caption, 400)).Soft().Left().At(Left + 118, -16),
                 (w.role = Kit.Badge("", "teal")).Named("role").At(106, 20),
                 (w.score = Kit.Plate("pill", 150, 44)).At(266, 2).Holding(Kit.Icon(Kit.Atlas, "trophy_big", 46).At(-60, 0), w.trophies),
-                (w.yes = Kit.Key("check", w.YesClicked)).Named("accept").At(222, 3),
-                (w.no = Kit.Key("cross", w.NoClicked, style: Style.Danger)).Named("remove").At(306, 3)
+                (w.yes = Kit.Key("check", w.YesClicked)).Once().Named("accept").At(222, 3),
+                (w.no = Kit.Key("cross", w.NoClicked, style: Style.Danger)).Once().Named("remove").At(306, 3)
             );
         return Kit.Bare(w.card, Kit.PageWidth, Height, w.Tapped).Named("member").Node.Add(w);
     }

@@ -41,11 +41,12 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
             (row.seenLabel = Kit.Text("", Token.Caption, 190)).Soft().Left().At(left + 262, -18),
             (row.askButton = Kit.Button("friends_add", row.SendRequest, Style.Leaf, 148, Token.ButtonRow)).Named("ask").At(right - 92, 3),
             (row.acceptButton = Kit.Button("friends_accept", row.AcceptRequest, Style.Leaf, 148, Token.ButtonRow))
+                .Once()
                 .Named("accept")
                 .At(right - 92, 3),
-            (row.denyButton = Kit.Key("cross", row.DenyRequest, style: Style.Danger, size: 64)).Named("deny").At(right - 210, 3),
+            (row.denyButton = Kit.Key("cross", row.DenyRequest, style: Style.Danger, size: 64)).Once().Named("deny").At(right - 210, 3),
             (row.sentNode = Kit.Heading("friends_sent", Token.Body, 130)).Soft().Right().Named("sent").At(right - 98, 3),
-            (row.cancelSendButton = Kit.Key("cross", row.CancelSendClicked, size: 64)).Named("withdraw").At(right - 52, 3),
+            (row.cancelSendButton = Kit.Key("cross", row.CancelSendClicked, size: 64)).Once().Named("withdraw").At(right - 52, 3),
             (row.messageButton = Kit.Key("tray_chat", row.OnMessageClicked, style: Style.Teal)).Named("message").At(right - 56, 3),
             (row.hammerButton = Kit.Button("", row.OnHammerClicked, Style.Leaf, 148, Token.ButtonRow)).Named("drink").At(right - 92, 3),
             (row.hammerDone = Kit.Icon(Kit.Atlas, "check", 56)).At(right - 92, 3),
