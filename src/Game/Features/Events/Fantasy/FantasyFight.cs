@@ -65,7 +65,10 @@ public sealed class FantasyFight : FightMode
     }
 
     public override BattleTeam FillUp(BattleTeam shown, IEnumerable<HeroData> candidates) =>
-        new(Book.Rolls.PickFantasyAutoTeam(candidates, RawOf, StrengthOf).ToArray()) { TeamKey = shown.TeamKey };
+        new(Book.Rolls.PickFantasyAutoTeam(candidates, RawOf, StrengthOf).OrderBy(static hero => TeamTips.PlaceOf(hero._raw)).ToArray())
+        {
+            TeamKey = shown.TeamKey,
+        };
 
     public override bool TakeAutoKey(UI_TeamPopup screen)
     {
