@@ -251,11 +251,19 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     /// <summary>The front row takes most blows: it is for Tanks, then for Brawlers.</summary>
     IEnumerable<TeamTip> FindLine(List<TeamMember> team)
     {
-        var rows = Team.ToLookup(static place => place.Key < 3, static place => place.Value);
-        var sturdy = rows[false].MinBy(static hero => PlaceOf(hero.Raw));
-        var frail = rows[true].MinBy(static hero => (hero.Raw._class <= HeroClass.Brawler, hero.Raw._hp_raw));
-        if (sturdy?.Raw._class <= HeroClass.Brawler && sturdy.Raw._class < frail?.Raw._class)
-            yield return new(TipKind.Front, team.Sum(PowerOf) * LineWorth, sturdy, frail);
+        if (FindWrongPlaces(Team, static hero => hero.Raw) is var (back, front))
+            yield return new(TipKind.Front, team.Sum(PowerOf) * LineWorth, Team[back], Team[front]);
+    }
+
+    /// <summary>Where somebody sturdy stands behind, and somebody frailer in front.</summary>
+    public static (int Back, int Front)? FindWrongPlaces<T>(IReadOnlyDictionary<int, T> team, Func<T, HeroDataRaw> raw)
+    {
+        var rows = team.Select(place => (Slot: place.Key, Raw: raw(place.Value))).ToLookup(static place => place.Slot < 3);
+        if (!rows[true].Any() || !rows[false].Any())
+            return null;
+        var sturdy = rows[false].MinBy(static place => PlaceOf(place.Raw));
+        var frail = rows[true].MinBy(static place => (place.Raw._class <= HeroClass.Brawler, place.Raw._hp_raw));
+        return sturdy.Raw._class <= HeroClass.Brawler && sturdy.Raw._class < frail.Raw._class ? (sturdy.Slot, frail.Slot) : null;
     }
 
     /// <summary>Whoever has the lowest belongs in front.</summary>

@@ -60,6 +60,24 @@ public class BattleTeamTests
         );
     }
 
+    /// <summary>The guide would ask for it after a defeat.</summary>
+    [Theory]
+    [InlineData("Pixie Joe Smith Sarah Mohawk -", "Stone", "Stone Joe Smith Sarah Mohawk Pixie")]
+    [InlineData("Joe Smith - Stone Sarah Mohawk", "Pixie", "Joe Smith Stone Pixie Sarah Mohawk")]
+    public void A_newcomer_for_whom_only_the_wrong_row_is_free_changes_places(string members, string newcomer, string expected)
+    {
+        var team = new BattleTeam(
+            members
+                .Split(' ')
+                .Select(static (name, slot) => (name, slot))
+                .Where(static place => place.name != "-")
+                .ToDictionary(static place => place.slot, static place => (HeroData?)Own(Enum.Parse<HeroName>(place.name), $"{place.slot}"))
+        );
+        Own(Enum.Parse<HeroName>(newcomer), "new");
+        var filled = team.FilledUp(Inventory.Heroes, null).Team.OrderBy(static place => place.Key);
+        Assert.Equal(expected, string.Join(' ', filled.Select(static place => place.Value!.Name)));
+    }
+
     [Fact]
     public void Another_players_team_comes_whole_even_when_two_heroes_share_a_place()
     {

@@ -137,9 +137,19 @@ public sealed class BattleTeam
                 team.Place(best.Value!, best.Key);
         var kinds = team.Heroes.Select(hero => hero.HeroIndex).ToHashSet();
         var free = Enumerable.Range(0, Size).Where(slot => !team.Team.ContainsKey(slot)).ToList();
-        var missing = StrongestFirst(pool.Where(hero => !kinds.Contains(hero.HeroIndex)), lift).Take(free.Count);
+        var missing = StrongestFirst(pool.Where(hero => !kinds.Contains(hero.HeroIndex)), lift).Take(free.Count).ToList();
         foreach (var (slot, hero) in free.Zip(missing.OrderBy(static hero => TeamTips.PlaceOf(hero._raw))))
             team.Place(hero, slot);
+        // Only the free places may be in the wrong row: then a newcomer changes places with a member.
+        while (
+            TeamTips.FindWrongPlaces(team.Team, static hero => hero!._raw) is var (back, front)
+            && (team.Team[back]!, team.Team[front]!) is var (sturdy, frail)
+            && (missing.Contains(sturdy) || missing.Contains(frail))
+        )
+        {
+            team.Place(sturdy, front);
+            team.Place(frail, back);
+        }
         return team;
     }
 
