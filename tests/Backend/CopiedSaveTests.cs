@@ -84,13 +84,7 @@ public class CopiedSaveTests
         Kill(client);
         Write(client.Folder, Read(other.Folder, "production.db"));
 
-        client.Open();
-        Assert.Equal(wanted, Play(client, 0));
-        var kept = $"{client.Login()["notice"]!["files"]![0]}";
-        client.Close();
-        File.Copy(kept, Path.Combine(client.Folder, "production.db"), overwrite: true);
-        client.Open();
-        Assert.Equal(before, Play(client, 0));
+        AssertBothAreThere(client, wanted, before);
     }
 
     [Fact]
@@ -107,13 +101,7 @@ public class CopiedSaveTests
         client.Close();
         Write(client.Folder, backup);
 
-        client.Open();
-        Assert.Equal(wanted, Play(client, 0));
-        var kept = $"{client.Login()["notice"]!["files"]![0]}";
-        client.Close();
-        File.Copy(kept, Path.Combine(client.Folder, "production.db"), overwrite: true);
-        client.Open();
-        Assert.Equal(before, Play(client, 0));
+        AssertBothAreThere(client, wanted, before);
     }
 
     [Fact]
@@ -171,14 +159,7 @@ public class CopiedSaveTests
         Assert.Contains(Refusals.DiskTrouble, $"{client.Ask(Requests.LoginDevice, new() { ["deviceId"] = client.Device })}");
         client.Close();
         obstacle.Delete();
-        client.Open();
-        Assert.Equal(wanted, Play(client, 0));
-
-        var kept = $"{client.Login()["notice"]!["files"]![0]}";
-        client.Close();
-        File.Copy(kept, Path.Combine(client.Folder, "production.db"), overwrite: true);
-        client.Open();
-        Assert.Equal(before, Play(client, 0));
+        AssertBothAreThere(client, wanted, before);
     }
 
     [Fact]
@@ -218,6 +199,18 @@ public class CopiedSaveTests
         using (var client = new TestClient(folder))
             Assert.NotNull(client.FindDevice());
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>The one that was copied in opens, and the one before is in the file that the player reads of.</summary>
+    static void AssertBothAreThere(TestClient client, (string, int) wanted, (string, int) before)
+    {
+        client.Open();
+        Assert.Equal(wanted, Play(client, 0));
+        var kept = $"{client.Login()["notice"]!["files"]![0]}";
+        client.Close();
+        File.Copy(kept, Path.Combine(client.Folder, "production.db"), overwrite: true);
+        client.Open();
+        Assert.Equal(before, Play(client, 0));
     }
 
     static void Kill(TestClient client)
