@@ -262,7 +262,8 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
         if (!rows[true].Any() || !rows[false].Any())
             return null;
         var sturdy = rows[false].MinBy(static place => PlaceOf(place.Raw));
-        var frail = rows[true].MinBy(static place => (place.Raw._class <= HeroClass.Brawler, place.Raw._hp_raw));
+        var frail = rows[true]
+            .MinBy(static place => (place.Raw._class <= HeroClass.Brawler, place.Raw._class == HeroClass.Tank, place.Raw._hp_raw));
         return sturdy.Raw._class <= HeroClass.Brawler && sturdy.Raw._class < frail.Raw._class ? (sturdy.Slot, frail.Slot) : null;
     }
 

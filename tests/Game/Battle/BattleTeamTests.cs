@@ -64,6 +64,7 @@ public class BattleTeamTests
     [Theory]
     [InlineData("Pixie Joe Smith Sarah Mohawk -", "Stone", "Stone Joe Smith Sarah Mohawk Pixie")]
     [InlineData("Joe Smith - Stone Sarah Mohawk", "Pixie", "Joe Smith Stone Pixie Sarah Mohawk")]
+    [InlineData("Talon Stone Hiroshi Sarah Mohawk -", "Snake", "Snake Stone Hiroshi Sarah Mohawk Talon")]
     public void A_newcomer_for_whom_only_the_wrong_row_is_free_changes_places(string members, string newcomer, string expected)
     {
         var team = new BattleTeam(
