@@ -158,10 +158,7 @@ public class ArenaTests
         using var client = Entered(level: 1);
         client.Edit(static player => player.Statistics[StatisticsType.ArenaDivision] = 5);
         Sleep(client, 7 * 24);
-        var letter = client
-            .Record(UserDataType.MailData)
-            .AsArray()
-            .Single(static mail => (string?)mail!["Title"] == "arena_season_mail_title");
+        var letter = client.Record(UserDataType.MailData).AsArray().Single(static mail => (string?)mail!["Title"] == "achievements");
         Assert.Equal(20 + 30 + 40 + 50 + 75, (int)letter!["Rewards"]!["Gems"]!);
     }
 

@@ -45,7 +45,7 @@ static class AchievementFunctions
         var tier = player.Records.Get(AchievementRules.Key).GetValueOrDefault($"{AchievementType.ArenaRank}");
         for (; player.QuestProgress.IsReached(AchievementType.ArenaRank, tier); tier++)
             rewards.AddRange(Take(player, AchievementType.ArenaRank, tier));
-        Mail.SendUnclaimed(player, "arena_season_mail_title", rewards, "arena_season_mail_msg");
+        Mail.SendUnclaimed(player, "achievements", rewards, "arena_season_mail_msg");
     }
 
     /// <summary>Older versions sent the ladders by name instead of by number.</summary>
