@@ -3,9 +3,14 @@ using Game.LiveEvents;
 namespace Game.Fantasy;
 
 [EventCard(EventType.FantasyEvent)]
-sealed class FantasyEntry() : EventEntry(FantasyLooks.Title, "fantasyevent_info")
+sealed class FantasyEntry() : EventEntry(FantasyLooks.Title)
 {
     static UserData.FantasyData Book => UserData.MyFantasyData;
+
+    public override string Info =>
+        Book.IsActive ? "fantasyevent_info"
+        : Book.IsResultsReady ? "techno_finale_waits"
+        : "event_ended";
 
     public override bool IsListed => Book.IsStoreOpen;
     public override bool IsNotifiable => Book.IsAnyNotiOn;
