@@ -50,6 +50,28 @@ public sealed class EventJourney
         }
     }
 
+    /// <summary>Until the next login the screens show the old week, so their clocks may not speak of the new one.</summary>
+    [Fact]
+    public void Clocks_stop_when_the_week_ends_while_the_player_looks_on()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, XpLevel 120, Progress_Campaign 30, Unlocks 65535", "guild member", "arena 0");
+        foreach (var way in (string[])["open Arena", "open Guild; tap tab#3", "open Quests", "open Quests; tap tab#2", "open Market"])
+        {
+            game.Play($"away {(int)(UserData.WeeklyTime - CloudStats.MivvoNow).TotalHours - 1}");
+            game.Play([.. way.Split("; "), "wait 1"]);
+            game.World.Clock.Advance(UserData.WeeklyTime.AddSeconds(-5) - CloudStats.MivvoNow);
+            game.Play("wait 0.2");
+            var clocks = Screens.Top!.FindAll<Countdown>().Where(static clock => clock.Node.ActiveInTree).ToList();
+            var left = clocks.ConvertAll(static clock => clock.Seconds());
+            Assert.Contains(left, static seconds => seconds is > 0 and <= 5);
+            game.World.Clock.Advance(TimeSpan.FromSeconds(10));
+            game.Play("wait 0.2");
+            Assert.All(clocks.Zip(left), clock => Assert.True(clock.First.Seconds() < clock.Second, $"{way}: {clock.First.Time.Text}"));
+            game.Play("leave");
+        }
+    }
+
     [Fact]
     public void The_guilds_event_is_listed_while_it_is_on()
     {

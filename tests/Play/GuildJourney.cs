@@ -93,7 +93,7 @@ public sealed class GuildJourney
     [Theory]
     [InlineData("guildweek smash", "You can't leave the guild while Club Smash is on.\nEnds in 4d")]
     [InlineData("guildweek boss", "Once you or the guild have scored in Boss Hunt, you can't leave until it's over.\nEnds in 4d")]
-    [InlineData("guildweek boss; day +5", "You can't leave the guild while Club Smash is on.\nStarts in 1d")]
+    [InlineData("guildweek boss; day +5; give Gems 0", "You can't leave the guild while Club Smash is on.\nStarts in 1d")]
     public void A_founder_hears_before_paying_until_when_they_stay(string day, string rule)
     {
         using var game = new Journey();

@@ -87,9 +87,10 @@ public sealed class Countdown : Component
             return;
         var endsNow = left == 0 && shown > 0;
         shown = left;
-        Caption.Node.Active = left > 0;
+        var hasEnded = left == 0 && Caption.Text == Kit.Translate("kit_ends_in");
+        Caption.Node.Active = !hasEnded;
         Time.Colour = left < Hour ? Token.Bad : Token.TextLight;
-        Time.Text = left == 0 ? Kit.Translate("kit_ended") : Kit.TimeText(TimeSpan.FromSeconds(left));
+        Time.Text = hasEnded ? Kit.Translate("kit_ended") : Kit.TimeText(TimeSpan.FromSeconds(left));
         if (endsNow)
             Ended?.Invoke();
     }

@@ -14,11 +14,12 @@ public static partial class UserData
     public static int CurrentDayIndex => GameCalendar.Day(CloudStats.MivvoNow);
     public static int CurrentWeekIndex => GameCalendar.WeekOfDay(CurrentDayIndex);
 
-    /// <summary>The week that the player's records belong to: after midnight it stays until the next login.</summary>
-    public static int LoginWeek => LastLoginDay > 0 ? GameCalendar.WeekOfDay(LastLoginDay) : CurrentWeekIndex;
+    /// <summary>The day that the player's records belong to: after midnight it stays until the next login.</summary>
+    public static int LoginDay => LastLoginDay > 0 ? LastLoginDay : CurrentDayIndex;
+    public static int LoginWeek => GameCalendar.WeekOfDay(LoginDay);
 
-    /// <summary>The end of the present week.</summary>
-    public static DateTime WeeklyTime => GameCalendar.EndOfWeek(CurrentWeekIndex);
+    /// <summary>The end of the week that the screens show. It lies in the past when it has come while the player looked on.</summary>
+    public static DateTime WeeklyTime => GameCalendar.EndOfWeek(LoginWeek);
 
     /// <summary>A new day has begun since the login: the records must come anew.</summary>
     public static bool IsServerDayChanged => LastLoginDay != CurrentDayIndex;
@@ -30,13 +31,13 @@ public static partial class UserData
     public static bool IsEventInCooldown => !IsGuildEventOn;
 
     /// <summary>Weeks of the guild boss; the others belong to the club smash.</summary>
-    public static bool IsMechWeek => GuildRules.IsBossWeek(CurrentWeekIndex + PlayFabLogin.WeekOffset);
+    public static bool IsMechWeek => GuildRules.IsBossWeek(LoginWeek + PlayFabLogin.WeekOffset);
     public static bool IsClubSmashWeek => !IsMechWeek;
     public static bool IsMechEventOff => !IsMechWeek || !IsGuildEventOn;
     public static bool IsClubSmashOn => !IsMechWeek && IsGuildEventOn;
 
     /// <summary>A club smash and the week after it share one number.</summary>
-    public static int ClubSmashEventWeek => CurrentWeekIndex - (IsMechWeek ? 1 : 0);
+    public static int ClubSmashEventWeek => LoginWeek - (IsMechWeek ? 1 : 0);
 
     /// <summary>Today's free summon is not used up. Whether there is one depends on the level, which may change while the player plays.</summary>
     public static bool IsFreeSummonAvailable

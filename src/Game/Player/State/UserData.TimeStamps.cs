@@ -25,12 +25,16 @@ public static partial class UserData
 
         /// <summary>When the next server day begins.</summary>
         public static DateTime RefreshTime =>
-            HasStamp(Enums.TimeStamps.DailyRefresh)
-                ? GetStamp(Enums.TimeStamps.DailyRefresh)
-                : GameCalendar.StartOfDay(CurrentDayIndex + 1);
+            HasStamp(Enums.TimeStamps.DailyRefresh) ? GetStamp(Enums.TimeStamps.DailyRefresh) : GameCalendar.StartOfDay(LoginDay + 1);
         public static DateTime MonthlyTime => HasStamp(Enums.TimeStamps.Monthly) ? GetStamp(Enums.TimeStamps.Monthly) : NextMonth;
-        static DateTime NextMonth =>
-            new DateTime(CloudStats.MivvoNow.Year, CloudStats.MivvoNow.Month, 1, 0, 0, 0, DateTimeKind.Utc).AddMonths(1);
+        static DateTime NextMonth
+        {
+            get
+            {
+                var today = GameCalendar.StartOfDay(LoginDay);
+                return today.AddDays(1 - today.Day).AddMonths(1);
+            }
+        }
         public static DateTime DiamondFundTime => GetStamp(Enums.TimeStamps.DiamondFundDeadline);
         public static DateTime BeginnerSaleTime => GetStamp(Enums.TimeStamps.BeginnerSale);
         public static DateTime ArenaTicketTime => GetStamp(Enums.TimeStamps.ArenaTicket);

@@ -25,7 +25,7 @@ public static partial class UserData
         public FantasyRecord Record { get; } = Read(FantasyRecord.Key);
 
         /// <summary>The rules of the day of the login, as in the backend.</summary>
-        public FantasyRules Rules { get; } = new(TuningDB.Table, LastLoginDay > 0 ? LastLoginDay : CurrentDayIndex, MivvoHelper.IsDEV);
+        public FantasyRules Rules { get; } = new(TuningDB.Table, LoginDay, MivvoHelper.IsDEV);
         public FantasyBattleRolls Rolls => field ??= new(Rules);
 
         public static bool IsLaunched => MyFantasyData.Rules.IsLaunched;

@@ -39,7 +39,7 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
     /// <summary>Why the guild or the player cannot take part in this week's event.</summary>
     static string? Obstacle(GuildData guild)
     {
-        var (rules, start) = (Smash.Rules, GuildRules.EventStart(UserData.CurrentWeekIndex, UserData.EventsDuration));
+        var (rules, start) = (Smash.Rules, GuildRules.EventStart(UserData.LoginWeek, UserData.EventsDuration));
         var level = XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.Charms);
         var ready = guild.Members.Count(member => (member.Profile.IsSelf ? Statistics.XpLevel : member.Profile.XpLevel) >= level);
         return guild.CreationTime > start ? LanguageManager.Get("club_smash_joined_late")

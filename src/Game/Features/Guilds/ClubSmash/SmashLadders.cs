@@ -179,7 +179,7 @@ public sealed class UI_ClubSmashShop : PopupHelper
     /// <summary>The owner of the pass waits for its next day.</summary>
     bool IsWaiting => IsPass && Smash.IsPassPurchased && Smash.PassCollectionsReady == 0 && !Smash.IsLastEventDay;
 
-    DateTime NextTurn() => IsWaiting ? CloudStats.MivvoNow.Date.AddDays(1) : UserData.WeeklyTime;
+    DateTime NextTurn() => IsWaiting ? UserData.TimeStamps.RefreshTime : UserData.WeeklyTime;
 
     /// <summary>Who has sent how many tickets, the most generous first.</summary>
     [Explains(GiftsTooltip)]

@@ -92,7 +92,7 @@ public sealed partial class UI_ClubSmashPopup
             {
                 Help = () => SmashLooks.Help(s),
                 // Each boss stays for a day.
-                Timer = Kit.Countdown(() => s.IsRaidPage ? UserData.WeeklyTime : CloudStats.MivvoNow.Date.AddDays(1)),
+                Timer = Kit.Countdown(() => s.IsRaidPage ? UserData.WeeklyTime : UserData.TimeStamps.RefreshTime),
                 Balances =
                 [
                     s.tickets = Kit.Balance(Currency.SmashTickets, s.LaunchTicketsPopup),

@@ -32,7 +32,7 @@ public abstract class GuildEvent(string picture, string icon, string title)
 
     /// <summary>Its end while it is on, else its next start.</summary>
     public DateTime NextTurn =>
-        IsOn ? UserData.WeeklyTime : GuildRules.EventStart(UserData.CurrentWeekIndex + (IsItsWeek ? 0 : 1), UserData.EventsDuration);
+        IsOn ? UserData.WeeklyTime : GuildRules.EventStart(UserData.LoginWeek + (IsItsWeek ? 0 : 1), UserData.EventsDuration);
 
     /// <summary>The condition on its banner, while the player cannot take part.</summary>
     public virtual string Lock => "";

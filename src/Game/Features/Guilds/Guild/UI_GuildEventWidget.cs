@@ -6,12 +6,13 @@ public sealed class UI_GuildEventWidget : Component
     DoorCard door = null!;
     Countdown countdown = null!;
     GuildEvent guildEvent = null!;
+    DateTime nextTurn;
 
     public static UI_GuildEventWidget Build(GuildEvent guildEvent)
     {
         var w = new UI_GuildEventWidget { guildEvent = guildEvent };
         w.door = Kit.Door(guildEvent.Picture, guildEvent.Icon, guildEvent.Title, w.EventClicked).Named(guildEvent.GetType().Name);
-        w.countdown = Kit.Countdown(() => guildEvent.NextTurn);
+        w.countdown = Kit.Countdown(() => w.nextTurn);
         w.door.Button.Face.Holding(w.countdown.At(-92, -72));
         return w.door.Node.Add(w);
     }
@@ -23,7 +24,10 @@ public sealed class UI_GuildEventWidget : Component
         door.Button.Icon!.Show(Kit.Atlas, guildEvent.SignOf(guild), 92);
         countdown.Node.Active = !isLocked;
         door.Button.Note(guildEvent.WantsPlayer ? "!" : "");
-        countdown.Caption.Text = LanguageManager.Get(guildEvent.IsOn ? "kit_ends_in" : "guild_starts_in");
+        (countdown.Caption.Text, nextTurn) = (
+            LanguageManager.Get(guildEvent.IsOn ? "kit_ends_in" : "guild_starts_in"),
+            guildEvent.NextTurn
+        );
     }
 
     void EventClicked()

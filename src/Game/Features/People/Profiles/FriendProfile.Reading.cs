@@ -95,7 +95,7 @@ public sealed partial class FriendProfile
             _ => raw,
         };
 
-    static int GuildWeekId => MivvoHelper.CurrentWeekIndex - (UserData.IsMechEventOff ? 1 : 0);
+    static int GuildWeekId => UserData.LoginWeek - (UserData.IsMechEventOff ? 1 : 0);
 
     static int FantasySeasonWeek => UserData.MyFantasyData.Rules.StartingWeekIndex;
 

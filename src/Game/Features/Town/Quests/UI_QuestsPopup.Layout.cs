@@ -27,10 +27,7 @@ public sealed partial class UI_QuestsPopup
         s.tracks[0].ClaimsAll = s.tracks[1].ClaimsAll = true;
         s.lists = [.. pages.Select(static _ => Kit.ListOf(Kit.TaskRow()).WhenEmpty("quests_all_done"))];
         s.clock = Kit.Countdown(
-            () =>
-                s.MyTabState == TabState.Daily
-                    ? GameCalendar.StartOfDay(UserData.CurrentDayIndex + 1)
-                    : GameCalendar.EndOfWeek(UserData.CurrentWeekIndex),
+            () => s.MyTabState == TabState.Daily ? UserData.TimeStamps.RefreshTime : UserData.WeeklyTime,
             "kit_resets_in"
         );
         var screen = Kit.TaskScreen(
