@@ -71,8 +71,8 @@ public class CopiedSaveTests
     }
 
     /// <summary>Its first game was killed and has left no copy: all is in the log. When that becomes too long, a copy is made.</summary>
-    [Theory, InlineData(1_000), InlineData(5_000_000)]
-    public void A_save_that_takes_the_place_of_a_new_one_leaves_it_whole(int length)
+    [Theory, InlineData(1_000, OneFile), InlineData(5_000_000, OneFile), InlineData(1_000, Folder)]
+    public void A_save_that_takes_the_place_of_a_new_one_leaves_it_whole(int length, string save)
     {
         using var other = new TestClient();
         var wanted = Play(other, 100);
@@ -82,9 +82,23 @@ public class CopiedSaveTests
         var before = Play(client, 10);
         client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
         Kill(client);
-        Write(client.Folder, Read(other.Folder, "production.db"));
+        Write(client.Folder, Read(other.Folder, save == Folder ? "production.*" : "production.db"));
 
         AssertBothAreThere(client, wanted, before);
+    }
+
+    [Fact]
+    public void A_killed_games_log_without_its_save_is_not_taken_for_one()
+    {
+        using var client = new TestClient();
+        Play(client, 1);
+        client.Restart();
+        Play(client, 10);
+        Kill(client);
+        File.Delete(Path.Combine(client.Folder, "production.db"));
+        File.Delete(Path.Combine(client.Folder, "production.copy.db"));
+        client.Open();
+        Assert.Null(client.Login()["notice"]);
     }
 
     [Fact]

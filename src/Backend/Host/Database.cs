@@ -339,29 +339,48 @@ sealed class Database : IDisposable
                 File.Move(path + suffix, aside + suffix);
     }
 
-    /// <summary>A save that has no copy yet is in its first session: its log holds everything but the empty tables.</summary>
+    /// <summary>The log of a save's first session is made a save again. A later one's is of use only beside its own file.</summary>
     static void MoveLogAside(string path, string aside, SaveNotice notice)
     {
-        if (File.Exists(CopyOf(path)))
-        {
-            File.Move(path + "-wal", aside + "-wal");
-            return;
-        }
         var whole = path + ".new"; // gets its name when all is in it: the game may be killed before, or the disk be full
         File.Delete(whole);
         DeleteLog(whole);
         using (var empty = Connect(whole))
+        {
             Prepare(empty, 0);
-        File.Copy(path + "-wal", whole + "-wal");
+            Scalar(empty, "PRAGMA wal_checkpoint"); // closing does it too, but says nothing of a full disk
+        }
+        if (LogFile.HoldsAll(path, whole))
+        {
+            File.Copy(path + "-wal", whole + "-wal");
+            if (HoldsPlayer(whole))
+            {
+                notice.Add("replaced", aside);
+                File.Move(whole, aside);
+                File.Delete(path + "-wal");
+                return;
+            }
+        }
+        File.Delete(whole);
+        File.Move(path + "-wal", aside + "-wal");
+    }
+
+    /// <summary>Writes the log back into the file, too.</summary>
+    static bool HoldsPlayer(string path)
+    {
         try
         {
-            using var connection = Connect(whole);
+            using var connection = Connect(path);
             Scalar(connection, "PRAGMA wal_checkpoint");
+            if (Scalar(connection, "SELECT id FROM accounts") is null)
+                return false;
+            Examine(connection, (long)Scalar(connection, "PRAGMA user_version")!);
+            return true;
         }
-        catch (SqliteException damage) when (IsDamage(damage)) { }
-        notice.Add("replaced", aside);
-        File.Move(whole, aside);
-        File.Delete(path + "-wal");
+        catch (Exception damage) when (IsDamage(damage))
+        {
+            return false;
+        }
     }
 
     static object? Scalar(SqliteConnection connection, string sql)

@@ -40,6 +40,11 @@ static class LogFile
         return namesAny;
     }
 
+    /// <summary>The log began when its database had no more than empty tables, so no other file has a part of that save.</summary>
+    public static bool HoldsAll(string database, string emptyDatabase) =>
+        NumberOf(database + "-wal", Header) == 1
+        && NumberOf(database + "-wal", Header + PageHeader + PlaceOfPages) <= NumberOf(emptyDatabase, PlaceOfPages);
+
     /// <summary>As the file has it, whatever its log says. Nothing for a file that is too short.</summary>
     public static int? NumberOf(string database, int place = PlaceOfNumber)
     {
