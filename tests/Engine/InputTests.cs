@@ -98,42 +98,49 @@ public sealed class InputTests : IDisposable
         Assert.Equal(5, heard.Count);
     }
 
-    [Fact]
-    public void Fast_taps_on_a_button_do_not_go_on_when_it_has_become_another()
+    /// <summary>"Claim" becomes "Go", a window opens above, the next one is closed too, prizes are shown.</summary>
+    [Theory]
+    [InlineData("other", 1, false)]
+    [InlineData("button", 1, false)]
+    [InlineData("button", -1, true)]
+    [InlineData("show", 1, true)]
+    public void Fast_taps_mean_the_button_that_they_began_on(string name, int layer, bool counts)
     {
-        var node = Put("claim", new Widget { Size = new(200, 200) });
-        for (var i = 0; i < 6; i++)
+        void PutScreen(string name, int layer)
         {
-            host.TapAt(default);
-            host.Run(0.1f);
-            if (i == 1)
-                node.Name = "go";
+            var screen = new Node("screen").With(new Panel { Layer = 5 + layer });
+            if (name == "show")
+                screen.Add(new Show());
+            Stage.Root.Add(screen);
+            screen.Add(new Node(name).With(new Widget { Size = new(200, 200) }, new Button(() => heard.Add($"{name} {layer}"))));
         }
-        Assert.Equal(2, heard.Count);
-        host.Run(0.5f);
+        if (layer < 0)
+            PutScreen(name, layer);
+        PutScreen("button", 0);
+        TapFast(2);
+        if (layer > 0)
+            PutScreen(name, layer);
+        else
+            Stage.Root.Children[^1].Destroy();
+        TapFast(9);
+        Assert.Equal(counts, heard.Contains($"{name} {layer}"));
+        host.Run(0.3f);
         host.TapAt(default);
-        Assert.Equal(3, heard.Count);
+        Assert.Contains($"{name} {layer}", heard);
+
+        void TapFast(int taps)
+        {
+            for (var i = 0; i < taps; i++)
+            {
+                host.TapAt(default);
+                host.Run(0.25f);
+            }
+        }
     }
 
-    [Theory]
-    [InlineData(0.12f, false)]
-    [InlineData(0.3f, true)]
-    public void Hasty_taps_do_not_press_what_has_opened_above_and_was_not_seen_yet(float pause, bool counts)
+    sealed class Show : Component, IShow
     {
-        Put(
-            "open",
-            new Widget { Size = new(200, 200) },
-            more: button => button.Released = () => Put("above", new Panel { Layer = 1, Size = new(200, 200) })
-        );
-        for (var time = 0f; time < 0.8f; time += pause)
-        {
-            host.TapAt(default);
-            host.Run(pause - 2 * host.Frame);
-        }
-        Assert.Equal(counts, heard.Contains("above"));
-        host.Run(0.5f);
-        host.TapAt(default);
-        Assert.Contains("above", heard);
+        public bool IsShowing => true;
     }
 
     /// <summary>A tap anywhere ends a show, and a button comes back under the finger.</summary>

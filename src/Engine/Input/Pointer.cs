@@ -15,11 +15,10 @@ public static class Pointer
     const float DoubleClickSeconds = 0.5f,
         DoubleClickSlip = 40;
 
-    /// <summary>Whoever taps on this fast has not seen yet that a screen has opened above, for this long after the tap that opened it.</summary>
-    const float HastySeconds = 0.2f,
-        UnseenSeconds = 0.9f;
+    /// <summary>Whoever rests for less than this between two taps means the button that they began on.</summary>
+    const float RestSeconds = 0.3f;
 
-    static readonly (Node?, string?, int, int, Vector2, double) Nothing = (null, null, 0, 0, default, double.NegativeInfinity);
+    static readonly (Node?, string?, Panel?, int, Vector2) Nothing = (null, null, null, 0, new(float.PositiveInfinity));
     static readonly Queue<(Vector2 position, bool held)> reports = new();
     static readonly List<Touch> touches = [],
         dropTouches = [];
@@ -28,16 +27,16 @@ public static class Pointer
         dropTarget;
     static ScrollView? scrolling;
     static Touch? dragging;
-    static (Node? node, string? name, int layer, int looks, Vector2 place, double time) tapped = Nothing;
+
+    /// <summary>What the player means with fast taps: the button that they began on. The scenery has no name here.</summary>
+    static (Node? node, string? name, Panel? screen, int looks, Vector2 place) tapped = Nothing;
     static double pressedSince,
+        tappedAt,
         releasedAt = double.NegativeInfinity;
     static bool decided,
         isSecondHalf,
-        leavesHalf;
-    static int layer,
-        looks,
-        series;
-    static string? name;
+        isNew;
+    static int series;
     static float wheel;
 
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
@@ -118,7 +117,6 @@ public static class Pointer
         TextField.Leave(pressed);
         // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
         var isCatch = pressed is not null && ViewAbove(pressed)?.Catch() == true;
-        (name, layer, looks) = (pressed?.Name, LayerOf(pressed), LooksOf(pressed));
         if (pressed is not null)
         {
             if (!isCatch && !isSecondHalf)
@@ -126,8 +124,13 @@ public static class Pointer
             foreach (var touch in touches)
                 (touch.IsPressed, touch.Held) = (true, false); // before the hover, so that a button goes from idle to pressed in one step
         }
-        // Whoever taps fast through one show after another means each tap on the scenery.
-        leavesHalf = touches.Count > 0 || !isCatch && !IsFast;
+        var isThrough = tapped.name is not null && IsTappedOn(Position) && IsPassing(pressed);
+        isNew = !isSecondHalf && !isThrough;
+        if (isNew)
+            tapped =
+                touches.Count > 0 ? (pressed, pressed!.Name, ScreenOf(pressed), LooksOf(pressed), Position)
+                : isCatch || IsFast ? Nothing // whoever taps fast through one show after another means each tap on the scenery
+                : (pressed, null, ScreenOf(pressed), LooksOf(pressed), Position);
         Hover(pressed);
         for (var i = 0; i < touches.Count; i++)
             Tell(touches[i], static touch => touch.OnPress());
@@ -136,18 +139,28 @@ public static class Pointer
     /// <summary>
     /// Many people double-click everything. When the first click has changed what is there, the second was not meant for that. Where the
     /// same thing still shows the same, each tap counts; from the third in a row on, also where it shows something else, such as the next
-    /// fighter of a list. A button with a new name does something else: "claim" has become "go".
+    /// fighter of a list. Whoever taps on without a rest means the button that they began on, and what leads back to it.
     /// </summary>
     internal static bool IsSecondHalf(Vector2 place)
     {
-        if (Time.RealNow >= tapped.time + UnseenSeconds || Vector2.Distance(place, tapped.place) > DoubleClickSlip)
+        var isDouble = Time.RealNow < tappedAt + DoubleClickSeconds && Vector2.Distance(place, tapped.place) <= DoubleClickSlip;
+        if (!isDouble && !IsTappedOn(place))
             return false;
         var node = HitTest.At(tapped.place);
-        var isRenamed = node == tapped.node && node?.Name != tapped.name;
-        if (Time.RealNow >= tapped.time + DoubleClickSeconds)
-            return Time.RealNow < releasedAt + HastySeconds && (isRenamed || LayerOf(node) > tapped.layer);
-        return isRenamed || node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true };
+        var screen = ScreenOf(node);
+        var isAnother =
+            tapped.name is not null && (node?.Name != tapped.name || screen != tapped.screen && !(screen?.Layer < tapped.screen?.Layer));
+        return isDouble
+            ? isAnother || node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true }
+            : isAnother && !IsPassing(node);
     }
+
+    /// <summary>The player has not rested since the last tap there.</summary>
+    static bool IsTappedOn(Vector2 place) =>
+        Time.RealNow < releasedAt + RestSeconds && Vector2.Distance(place, tapped.place) <= DoubleClickSlip;
+
+    /// <summary>The scenery, or a screen that the player taps through.</summary>
+    static bool IsPassing(Node? node) => node?.Get<Button>() is null || node.GetAbove<IShow>() is { IsShowing: true };
 
     /// <summary>
     /// Pictures and words on a node. Numbers may change with each tap, such as the price of the next level, and what is animated changes
@@ -175,12 +188,11 @@ public static class Pointer
         }
     }
 
-    static int LayerOf(Node? node)
+    static Panel? ScreenOf(Node? node)
     {
-        for (; node is not null; node = node.Parent)
-            if (node.Get<Panel>()?.Layer is { } layer)
-                return layer;
-        return 0;
+        while (node is not null && node.Get<Panel>()?.Layer is null)
+            node = node.Parent;
+        return node?.Get<Panel>();
     }
 
     static void Move()
@@ -250,8 +262,10 @@ public static class Pointer
         Held = false;
         WentUp = !isSecondHalf;
         releasedAt = Time.RealNow;
-        if (!isSecondHalf && scrolling is null && dragging is null)
-            tapped = (pressed, name, layer, looks, PressedAt, leavesHalf ? Time.RealNow : double.NegativeInfinity);
+        if (scrolling is not null || dragging is not null)
+            tapped = Nothing;
+        else if (isNew)
+            tappedAt = Time.RealNow;
         var below = HitTest.At(Position, without: Dragged);
         if (scrolling is { Destroyed: false } view)
             view.End();
