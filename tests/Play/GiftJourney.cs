@@ -13,7 +13,7 @@ public sealed class GiftJourney
         Assert.True(UserData.Hourly.IsReady);
         var (kind, amount) = (UserData.Hourly.RewardType, UserData.Hourly.RewardAmount);
         var before = Inventory.GetCurrency((Rules.Enums.Currency)kind!);
-        game.Tap("collect gift");
+        game.Play("expect no fighters/badge", "tap collect gift", "expect fighters/badge"); // the gold trains a fighter
         Assert.Equal(before + amount, Inventory.GetCurrency((Rules.Enums.Currency)kind));
         Assert.False(UserData.Hourly.IsReady);
         game.Restart();

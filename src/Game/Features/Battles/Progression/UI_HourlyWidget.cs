@@ -121,6 +121,7 @@ public sealed class UI_HourlyWidget : Component, ILobbyNote
         PlayFabManager.CheckForStallAction();
         SoundManager.Collect();
         UserData.Hourly.CollectLocally();
+        UI_MainScreen.Instance?.ReloadAllNotis();
         prize.ShowCollectionFX_NEW(false);
         StartRoutine(Restart());
 
