@@ -177,6 +177,23 @@ public class ArenaTests
     }
 
     [Fact]
+    public void Old_season_results_say_who_is_still_playing()
+    {
+        using var client = Entered(level: 1);
+        Sleep(client, 60 * 24);
+        client.Edit(player =>
+            Assert.All(
+                player.Records.Get(DivisionData.Key).SeasonResults!.Players,
+                member =>
+                    Assert.Equal(
+                        player.World.Find((string)member!["PlayFabId"]!)!.LastSeen,
+                        GameCalendar.Zero.AddMinutes((int)member["LastLoginInMinutes"]!)
+                    )
+            )
+        );
+    }
+
+    [Fact]
     public void Refreshes_end_until_the_next_battle()
     {
         using var client = Entered(level: 1);

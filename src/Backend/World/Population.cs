@@ -34,6 +34,10 @@ public sealed partial class Population
     public Luck Luck => Town.Luck;
 
     internal int Minute { get; }
+
+    /// <summary>The player's world of today, when this is one of a past week.</summary>
+    internal Population Present => player.World is var today && Week < today.Week ? today : this;
+
     internal Population StartOfWeek => field ??= At(GameCalendar.EndOfWeek(Week - 1));
 
     internal Population EndOfLastWeek => field ??= At(GameCalendar.LastMinuteOf(Week - 1));

@@ -61,6 +61,9 @@ public abstract class Profile(Population world)
         var json = new JsonObject { ["PlayFabId"] = Id, ["UserName"] = Name };
         foreach (var statistic in (ReadOnlySpan<StatisticsType>)[.. alwaysSent, .. more])
             json[statistic.ToString()] = this[statistic];
+        // A past ranking shows its week's scores, but "last seen" is counted from today.
+        if (world.Present is var present && present != world && present.Find(Id) is { } today)
+            json[nameof(StatisticsType.LastLoginInMinutes)] = today[StatisticsType.LastLoginInMinutes];
         if (ChatBadge > 0)
             json[nameof(MivvoStats)] = new JsonObject { [nameof(MivvoStats.ChatBadgeIndex)] = ChatBadge };
         return json;
