@@ -58,7 +58,7 @@ public static partial class UserData
         public bool IsActive => Record.IsActive(Rules, Day, LastCollection);
         public bool IsSeasonFinaleReady => Record.IsSeasonFinaleReady(Rules, Week, LastCollection);
         public bool IsDailyGiftReady => !IsCooldown && Record.gift < Day;
-        public bool IsTopBarMilestoneReady => !IsCooldown && Record.TopBarWaiting(Rules).Count > 0;
+        public bool IsTopBarMilestoneReady => Record.TopBarWaiting(Rules).Count > 0;
         public bool IsAnyNotiOn =>
             IsXpUnlocked && (IsReadyToCollect || IsDailyGiftReady || IsTopBarMilestoneReady || IsMilestoneReady || IsSeasonFinaleReady);
 
