@@ -98,13 +98,15 @@ public sealed class InputTests : IDisposable
         Assert.Equal(5, heard.Count);
     }
 
-    /// <summary>"Claim" becomes "Go", a window opens above, the next one is closed too, prizes are shown.</summary>
+    /// <summary>"Claim" becomes "Go", "Fight!" opens the team with its own "Fight!", the way back goes on, prizes are shown.</summary>
     [Theory]
-    [InlineData("other", 1, false)]
-    [InlineData("button", 1, false)]
-    [InlineData("button", -1, true)]
-    [InlineData("show", 1, true)]
-    public void Fast_taps_mean_the_button_that_they_began_on(string name, int layer, bool counts)
+    [InlineData("button", "other", 1, false)]
+    [InlineData("button", "button", 1, false)]
+    [InlineData("button", "button", -1, false)]
+    [InlineData("back", "back", 1, true)]
+    [InlineData("back", "back", -1, true)]
+    [InlineData("button", "show", 1, true)]
+    public void Fast_taps_mean_the_button_that_they_began_on(string first, string name, int layer, bool counts)
     {
         void PutScreen(string name, int layer)
         {
@@ -112,11 +114,12 @@ public sealed class InputTests : IDisposable
             if (name == "show")
                 screen.Add(new Show());
             Stage.Root.Add(screen);
-            screen.Add(new Node(name).With(new Widget { Size = new(200, 200) }, new Button(() => heard.Add($"{name} {layer}"))));
+            var button = new Button(() => heard.Add($"{name} {layer}")) { LeadsBack = name == "back" };
+            screen.Add(new Node(name).With(new Widget { Size = new(200, 200) }, button));
         }
         if (layer < 0)
             PutScreen(name, layer);
-        PutScreen("button", 0);
+        PutScreen(first, 0);
         TapFast(2);
         if (layer > 0)
             PutScreen(name, layer);

@@ -34,6 +34,9 @@ public class Button : Touch
     /// <summary>A double click counts as one click: the second would take back the first, or meet the next in line.</summary>
     public bool OneClick;
 
+    /// <summary>Fast taps on the way back go on through several screens. On any other screen, another button of the same name is not meant.</summary>
+    public bool LeadsBack;
+
     /// <summary><see cref="State"/> has changed: the place for motion and colours.</summary>
     public Action? StateChanged;
 

@@ -139,7 +139,7 @@ public static class Pointer
     /// <summary>
     /// Many people double-click everything. When the first click has changed what is there, the second was not meant for that. Where the
     /// same thing still shows the same, each tap counts; from the third in a row on, also where it shows something else, such as the next
-    /// fighter of a list. Whoever taps on without a rest means the button that they began on, and what leads back to it.
+    /// fighter of a list. Whoever taps on without a rest means the button that they began on, or the way back through several screens.
     /// </summary>
     internal static bool IsSecondHalf(Vector2 place)
     {
@@ -149,7 +149,8 @@ public static class Pointer
         var node = HitTest.At(tapped.place);
         var screen = ScreenOf(node);
         var isAnother =
-            tapped.name is not null && (node?.Name != tapped.name || screen != tapped.screen && !(screen?.Layer < tapped.screen?.Layer));
+            tapped.name is not null
+            && (node?.Name != tapped.name || screen != tapped.screen && node?.Get<Button>() is not { LeadsBack: true });
         return isDouble
             ? isAnother || node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true }
             : isAnother && !IsPassing(node);

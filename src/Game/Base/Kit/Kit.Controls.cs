@@ -155,7 +155,7 @@ public static partial class Kit
     static ButtonHelper Back(string icon, float size)
     {
         var key = Key(icon, null, size: size).Named("back");
-        key.Clicked = key.GoBack;
+        (key.Clicked, key.LeadsBack) = (key.GoBack, true);
         return key;
     }
 
