@@ -98,7 +98,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal(5, heard.Count);
     }
 
-    /// <summary>"Claim" becomes "Go", "Fight!" opens the team with its own "Fight!", the way back goes on, prizes are shown.</summary>
+    /// <summary>"Claim" becomes "Go", "Fight!" opens the team with its own "Fight!", the way back goes on, prizes are shown, a button comes at last.</summary>
     [Theory]
     [InlineData("button", "other", 1, false)]
     [InlineData("button", "button", 1, false)]
@@ -106,6 +106,7 @@ public sealed class InputTests : IDisposable
     [InlineData("back", "back", 1, true)]
     [InlineData("back", "back", -1, true)]
     [InlineData("button", "show", 1, true)]
+    [InlineData("nothing", "button", 1, true)]
     public void Fast_taps_mean_the_button_that_they_began_on(string first, string name, int layer, bool counts)
     {
         void PutScreen(string name, int layer)
@@ -114,7 +115,7 @@ public sealed class InputTests : IDisposable
             if (name == "show")
                 screen.Add(new Show());
             Stage.Root.Add(screen);
-            var button = new Button(() => heard.Add($"{name} {layer}")) { LeadsBack = name == "back" };
+            var button = new Button(name == "nothing" ? null : () => heard.Add($"{name} {layer}")) { GoesOn = name == "back" };
             screen.Add(new Node(name).With(new Widget { Size = new(200, 200) }, button));
         }
         if (layer < 0)
@@ -139,6 +140,27 @@ public sealed class InputTests : IDisposable
                 host.Run(0.25f);
             }
         }
+    }
+
+    /// <summary>Whoever watches the reels first and then taps on gets to the next spin all the same.</summary>
+    [Fact]
+    public void Fast_taps_that_begin_during_a_show_go_on_with_the_button_that_started_it()
+    {
+        Put("spin", new Widget());
+        host.TapAt(default);
+        host.Run(2);
+        var reveal = new Node("reveal").With(new Panel { Layer = 1 }, new Show());
+        Stage.Root.Add(reveal);
+        reveal.Add(new Node("continue").With(new Widget(), new Button(() => heard.Add("continue"))));
+        for (var i = 0; i < 9; i++)
+        {
+            host.TapAt(default);
+            host.Run(0.25f);
+            if (i == 4)
+                reveal.Destroy();
+        }
+        Assert.Contains("continue", heard);
+        Assert.True(heard.Count(static name => name == "spin") > 3);
     }
 
     sealed class Show : Component, IShow

@@ -34,8 +34,8 @@ public class Button : Touch
     /// <summary>A double click counts as one click: the second would take back the first, or meet the next in line.</summary>
     public bool OneClick;
 
-    /// <summary>Fast taps on the way back go on through several screens. On any other screen, another button of the same name is not meant.</summary>
-    public bool LeadsBack;
+    /// <summary>Fast taps go on with the same button of the next screen: the way back, one level's rewards after the other.</summary>
+    public bool GoesOn;
 
     /// <summary><see cref="State"/> has changed: the place for motion and colours.</summary>
     public Action? StateChanged;

@@ -128,7 +128,9 @@ public static class Pointer
         isNew = !isSecondHalf && !isThrough;
         if (isNew)
             tapped =
-                touches.Count > 0 ? (pressed, pressed!.Name, ScreenOf(pressed), LooksOf(pressed), Position)
+                touches.Count > 0 && tapped.name is not null && IsShow(pressed)
+                    ? (pressed, tapped.name, tapped.screen, LooksOf(pressed), Position) // on with the button that began the show
+                : touches.Count > 0 && !IsIdle(pressed) ? (pressed, pressed!.Name, ScreenOf(pressed), LooksOf(pressed), Position)
                 : isCatch || IsFast ? Nothing // whoever taps fast through one show after another means each tap on the scenery
                 : (pressed, null, ScreenOf(pressed), LooksOf(pressed), Position);
         Hover(pressed);
@@ -139,7 +141,8 @@ public static class Pointer
     /// <summary>
     /// Many people double-click everything. When the first click has changed what is there, the second was not meant for that. Where the
     /// same thing still shows the same, each tap counts; from the third in a row on, also where it shows something else, such as the next
-    /// fighter of a list. Whoever taps on without a rest means the button that they began on, or the way back through several screens.
+    /// fighter of a list. Whoever taps on without a rest means the button that they began on, on another screen only if it
+    /// <see cref="Button.GoesOn"/>.
     /// </summary>
     internal static bool IsSecondHalf(Vector2 place)
     {
@@ -150,9 +153,9 @@ public static class Pointer
         var screen = ScreenOf(node);
         var isAnother =
             tapped.name is not null
-            && (node?.Name != tapped.name || screen != tapped.screen && node?.Get<Button>() is not { LeadsBack: true });
+            && (node?.Name != tapped.name || screen != tapped.screen && node?.Get<Button>() is not { GoesOn: true });
         return isDouble
-            ? isAnother || node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true }
+            ? node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true }
             : isAnother && !IsPassing(node);
     }
 
@@ -161,7 +164,12 @@ public static class Pointer
         Time.RealNow < releasedAt + RestSeconds && Vector2.Distance(place, tapped.place) <= DoubleClickSlip;
 
     /// <summary>The scenery, or a screen that the player taps through.</summary>
-    static bool IsPassing(Node? node) => node?.Get<Button>() is null || node.GetAbove<IShow>() is { IsShowing: true };
+    static bool IsPassing(Node? node) => node?.Get<Button>() is null || IsIdle(node) || IsShow(node);
+
+    /// <summary>It only keeps taps from what lies behind.</summary>
+    static bool IsIdle(Node? node) => node?.Get<Button>() is { Clicked: null };
+
+    static bool IsShow(Node? node) => node?.GetAbove<IShow>() is { IsShowing: true };
 
     /// <summary>
     /// Pictures and words on a node. Numbers may change with each tap, such as the price of the next level, and what is animated changes

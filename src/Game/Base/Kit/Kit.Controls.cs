@@ -155,7 +155,7 @@ public static partial class Kit
     static ButtonHelper Back(string icon, float size)
     {
         var key = Key(icon, null, size: size).Named("back");
-        (key.Clicked, key.LeadsBack) = (key.GoBack, true);
+        (key.Clicked, key.GoesOn) = (key.GoBack, true);
         return key;
     }
 

@@ -4,8 +4,10 @@ using static Rules.MonopolyBoardConsts;
 namespace Game.DiceBoard;
 
 /// <summary>The cave's prizes run past and stop on the one that the roll has paid already.</summary>
-public sealed class UI_MonopolyScreen_CaveReveal : PopupHelper
+public sealed class UI_MonopolyScreen_CaveReveal : PopupHelper, IShow
 {
+    bool IShow.IsShowing => true;
+
     const int Stop = 22;
     const float Step = 148;
 
