@@ -106,6 +106,17 @@ public sealed class GuildJourney
     }
 
     [Theory]
+    [InlineData("guild member; guildweek smash; open Guild", "tap guild_leave")]
+    [InlineData("guildweek smash; open GuildSearch", "tap join")]
+    public void When_the_event_ends_meanwhile_leaving_and_joining_wait_for_the_new_day(string way, string tap)
+    {
+        using var game = new Journey();
+        game.Play(["give XpLevel 18, Progress_Campaign 30", .. way.Split("; "), "wait 1"]);
+        game.World.Clock.Advance(UserData.WeeklyTime.AddMinutes(7) - CloudStats.MivvoNow);
+        game.Play("wait 0.5", tap, "until yes", $"expect \"{LanguageManager.Get("prompt_daily_rewards_refresh_title")}\"");
+    }
+
+    [Theory]
     [InlineData("guildweek pause")]
     [InlineData("guild member")]
     public void Back_returns_to_the_quest_that_led_here(string given)

@@ -72,7 +72,7 @@ public sealed partial class UI_TechnoArena
     {
         var wait = Core.TimerFromMinutes(RefreshTimer.GetRemainingTimeInSecs(RefreshTimer.TimerType.Daily) / 60);
         return UI_InfoScreen.GetItemDescription(Currency.TechnoTickets)
-            + (HasTomorrow ? $"\n\n{LanguageManager.Get("refills_in")} {wait}" : "");
+            + (HasTomorrow && !UserData.IsServerDayChanged ? $"\n\n{LanguageManager.Get("refills_in")} {wait}" : "");
     }
 
     ButtonHelper Finale() =>

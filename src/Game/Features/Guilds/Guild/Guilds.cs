@@ -100,6 +100,8 @@ public static class Guilds
     /// <summary>Whoever enters a guild may have to stay for days, so they are told before.</summary>
     internal static void AskToEnter(string title, string button, bool hasHunted, Action yes, int price = 0)
     {
+        if (MivvoHelper.CheckForDailyReset())
+            return;
         SoundManager.Click(true);
         GeneralManager.ShowPromptMessage(
             new()
@@ -131,13 +133,13 @@ public static class Guilds
     static string TimeTo(DateTime end)
     {
         var left = end - CloudStats.MivvoNow;
-        return left.Days > 0 ? Kit.TimeText(left) : Core.TimerFromMinutes((int)Math.Ceiling(left.TotalMinutes));
+        return left.Days > 0 || left < TimeSpan.Zero ? Kit.TimeText(left) : Core.TimerFromMinutes((int)Math.Ceiling(left.TotalMinutes));
     }
 
     /// <summary>Asks first; or says why the guild cannot be left, and until when.</summary>
     public static void AskToLeave()
     {
-        if (UserData.MyGuildData is not { } guild)
+        if (UserData.MyGuildData is not { } guild || MivvoHelper.CheckForDailyReset())
             return;
         if (!guild.IsQuittable)
             TellHeld(StayText(hasHunted: true));
@@ -180,6 +182,8 @@ public static class Guilds
 
     public static void AskToRemove(GuildMember member)
     {
+        if (MivvoHelper.CheckForDailyReset())
+            return;
         if (member.Profile.DaysSinceLastLogin < GuildRules.InactiveDays && !UserData.MyGuildData!.IsQuittable)
             TellHeld(LanguageManager.Get("guild_remove_held_until", TimeTo(UserData.WeeklyTime)));
         else
