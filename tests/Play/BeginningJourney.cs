@@ -114,7 +114,7 @@ public sealed class BeginningJourney
         using var game = Begin();
         for (game.Host.Run(2); !IsPointing; game.Host.Run(0.3f))
             game.Play("listen");
-        game.Play("tap fence", "tap fence", "tap fence", "tap fence", "wait 0.3");
+        game.Play("wait 0.5", "tap fence", "tap fence", "tap fence", "tap fence", "wait 0.3");
         Assert.False(IsPointing);
         game.Play("tap hub", "wait 0.5", "tap recruit", "wait 1");
         Assert.Equal(ScreenState.Recruit, StateManager.ScreenState);

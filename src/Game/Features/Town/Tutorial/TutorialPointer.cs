@@ -163,7 +163,8 @@ public sealed class TutorialPointer : Component
             player.AvatarClicked();
             return;
         }
-        misses++;
+        if (misses > 0 || !Pointer.IsFast) // fast taps through the talk before it were not meant for this
+            misses++;
         SoundManager.Tick();
         Core.PunchMe(hand, 0.3f, 0.3f);
     }
