@@ -98,6 +98,23 @@ public sealed class InputTests : IDisposable
         Assert.Equal(5, heard.Count);
     }
 
+    [Theory, InlineData(0.1f), InlineData(0.2f), InlineData(0.25f)]
+    public void Fast_taps_on_a_button_do_not_go_on_when_it_has_become_another(float pause)
+    {
+        var node = Put("claim", new Widget { Size = new(200, 200) });
+        for (var i = 0; i < 12; i++)
+        {
+            host.TapAt(default);
+            host.Run(pause);
+            if (i == 1)
+                node.Name = "go";
+        }
+        Assert.Equal(2, heard.Count);
+        host.Run(0.5f);
+        host.TapAt(default);
+        Assert.Equal(3, heard.Count);
+    }
+
     /// <summary>"Claim" becomes "Go", "Fight!" opens the team with its own "Fight!", the way back goes on, prizes are shown, a button comes at last.</summary>
     [Theory]
     [InlineData("button", "other", 1, false)]

@@ -155,7 +155,10 @@ public static class Pointer
             tapped.name is not null
             && (node?.Name != tapped.name || screen != tapped.screen && node?.Get<Button>() is not { GoesOn: true });
         return isDouble
-            ? node != tapped.node || series < 2 && LooksOf(node) != tapped.looks || node?.Get<Button>() is { OneClick: true }
+            ? node != tapped.node
+                || isAnother && !IsShow(node)
+                || series < 2 && LooksOf(node) != tapped.looks
+                || node?.Get<Button>() is { OneClick: true }
             : isAnother && !IsPassing(node);
     }
 
