@@ -170,7 +170,7 @@ public static class Pointer
     static bool IsPassing(Node? node) => node?.Get<Button>() is null || IsIdle(node) || IsShow(node);
 
     /// <summary>It only keeps taps from what lies behind.</summary>
-    static bool IsIdle(Node? node) => node?.Get<Button>() is { Clicked: null };
+    static bool IsIdle(Node? node) => node?.Get<Button>() is { Clicked: null, OneClick: false };
 
     static bool IsShow(Node? node) => node?.GetAbove<IShow>() is { IsShowing: true };
 
