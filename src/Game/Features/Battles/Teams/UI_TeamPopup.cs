@@ -160,7 +160,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
             enemyCards[i].SetupHeroWidget(heroes.ElementAtOrDefault(i), -1);
             Core.SetActive(enemyCards[i], HeroData.Exists(enemyCards[i].data));
             if (level > 0)
-                enemyCards[i].LevelLabel?.Text = level.ToString();
+                enemyCards[i].LevelLabel?.Text = IntX.GuccifyMe(level);
         }
         enemyPower.Text = IntX.GuccifyMe(power > 0 ? power : team.CalculatedTeamPower);
     }
