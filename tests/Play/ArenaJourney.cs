@@ -178,7 +178,10 @@ public sealed class ArenaJourney
 
         game.Play(["open Arena", "tap fight", .. pick, "key Escape", "wait 0.8", "away 7"]);
         Assert.False(RubyDefended());
-        game.Play(["open Arena", "tap fight", .. pick, "tap fight", "wait 0.8", "away 7"]);
+        game.Play(["open Arena", "tap fight", .. pick, "tap fight", "wait 0.8"]);
+        var self = UserData.PvP.Leaderboard!.DivisionList.Single(static who => who.IsSelf);
+        Assert.Equal(UserData.TeamData.GetTeam(BattleMode.ArenaDefense).CalculatedTeamPower, self.DefenseTeamPower);
+        game.Play("away 7");
         Assert.True(RubyDefended());
 
         bool RubyDefended()

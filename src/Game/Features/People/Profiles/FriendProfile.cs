@@ -77,10 +77,11 @@ public sealed partial class FriendProfile
     /// <summary>Any statistic, 0 when it was not sent. A weekly one is the plain score, or 0 when it is of another week.</summary>
     public int this[StatisticsType statistic] => statistics.GetValueOrDefault(statistic);
 
-    public int XpLevel => this[StatisticsType.XpLevel];
+    /// <summary>The player's own level and strength are the present ones, since a board may be some minutes old.</summary>
+    public int XpLevel => IsSelf ? Statistics.XpLevel : this[StatisticsType.XpLevel];
     public int ArenaPoints => this[StatisticsType.ArenaPoints];
-    public int DefenseTeamPower => this[StatisticsType.DefenseTeamPower];
-    public int AttackTeamPower => this[StatisticsType.AttackTeamPower];
+    public int DefenseTeamPower => IsSelf ? Statistics.GetValue(StatisticsType.DefenseTeamPower) : this[StatisticsType.DefenseTeamPower];
+    public int AttackTeamPower => IsSelf ? Statistics.GetValue(StatisticsType.AttackTeamPower) : this[StatisticsType.AttackTeamPower];
     public int FriendCount => this[StatisticsType.FriendCount];
     public int ProgressCampaign => this[Progress_Campaign];
 
