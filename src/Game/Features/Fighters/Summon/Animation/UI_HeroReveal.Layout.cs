@@ -47,6 +47,7 @@ public sealed partial class UI_HeroReveal
         );
         return new Node(
             "reveal",
+            Kit.Part("white").Tinted(Token.Ink).Node.With(new FillScreen()), // the place slides in, and what lies behind should not show
             new Node("places", s.backdrops),
             s.rays,
             s.glowBack,
