@@ -159,6 +159,24 @@ public sealed class InputTests : IDisposable
         }
     }
 
+    /// <summary>The second tap may belong to a double click.</summary>
+    [Fact]
+    public void Fast_taps_on_the_way_back_close_one_screen_each_but_for_the_second()
+    {
+        for (var screen = 0; screen < 6; screen++)
+        {
+            var node = new Node("screen").With(new Panel { Layer = screen });
+            Stage.Root.Add(node);
+            node.Add(new Node("back").With(new Widget(), new Button(node.Destroy) { GoesOn = true }));
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            host.TapAt(default);
+            host.Run(0.2f);
+        }
+        Assert.Equal(2, Stage.Root.Children.Count);
+    }
+
     /// <summary>Whoever watches the reels first and then taps on gets to the next spin all the same.</summary>
     [Fact]
     public void Fast_taps_that_begin_during_a_show_go_on_with_the_button_that_started_it()

@@ -110,7 +110,7 @@ public static class Pointer
         isSecondHalf = IsSecondHalf(Position);
         WentDown = !isSecondHalf;
         IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
-        series = IsFast && pressed == tapped.node ? series + 1 : 1;
+        series = IsFast && (pressed == tapped.node || IsNext(pressed)) ? series + 1 : 1;
         PressedAt = Position;
         pressedSince = Time.RealNow;
         decided = false;
@@ -151,11 +151,9 @@ public static class Pointer
             return false;
         var node = HitTest.At(tapped.place);
         var screen = ScreenOf(node);
-        var isAnother =
-            tapped.name is not null
-            && (node?.Name != tapped.name || screen != tapped.screen && node?.Get<Button>() is not { GoesOn: true });
+        var isAnother = tapped.name is not null && (node?.Name != tapped.name || screen != tapped.screen && !IsNext(node));
         return isDouble
-            ? node != tapped.node
+            ? node != tapped.node && !(series > 1 && IsNext(node))
                 || isAnother && !IsShow(node)
                 || series < 2 && LooksOf(node) != tapped.looks
                 || node?.Get<Button>() is { OneClick: true }
@@ -171,6 +169,9 @@ public static class Pointer
 
     /// <summary>It only keeps taps from what lies behind.</summary>
     static bool IsIdle(Node? node) => node?.Get<Button>() is { Clicked: null, OneClick: false };
+
+    /// <summary>The same button of the next screen, where fast taps go on with it.</summary>
+    static bool IsNext(Node? node) => node?.Get<Button>() is { GoesOn: true } && node.Name == tapped.name;
 
     static bool IsShow(Node? node) => node?.GetAbove<IShow>() is { IsShowing: true };
 
