@@ -52,6 +52,39 @@ public abstract partial class Samples
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>Each closes a screen. Only the second may belong to a double click.</summary>
+    [Fact]
+    public void Fast_taps_on_the_way_back_lose_one_at_most()
+    {
+        Journey? game = null;
+        try
+        {
+            foreach (var sample in All)
+            {
+                Reach(ref game, sample);
+                if (Stage.Root.FindAll<Button>().FirstOrDefault(static key => key.GoesOn && Aim.Obstacle(key.Node) is null) is not { } back)
+                    continue;
+                var (place, lost) = (Aim.Centre(back.Node), 0);
+                for (var taps = 0; taps < 8; taps++)
+                {
+                    Pointer.Report(place, true);
+                    game.Host.Step();
+                    if (!Pointer.WentDown && Pointer.Pressed?.Get<Button>() is { GoesOn: true })
+                        lost++;
+                    Pointer.Report(place, false);
+                    game.Host.Run(0.2f);
+                }
+                if (lost > 1)
+                    faults.Add($"{sample.Name}: {lost} of 8 fast taps on the way back are lost.");
+            }
+        }
+        finally
+        {
+            game?.Dispose();
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
     string? Compare(ref Journey? game, Sample sample, string button, float pause, bool anew = false)
     {
         if (anew)

@@ -110,7 +110,7 @@ public static class Pointer
         isSecondHalf = IsSecondHalf(Position);
         WentDown = !isSecondHalf;
         IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
-        series = IsFast && (pressed == tapped.node || IsNext(pressed)) ? series + 1 : 1;
+        series = IsFast && (isSecondHalf || pressed == tapped.node || IsNext(pressed)) ? series + 1 : 1;
         PressedAt = Position;
         pressedSince = Time.RealNow;
         decided = false;
