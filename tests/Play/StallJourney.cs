@@ -336,4 +336,26 @@ public sealed class StallJourney
 
         static string Counter() => StoreManager.SelectedStore!.Node.Find("earned")!.Find<Engine.Label>()!.Text;
     }
+
+    /// <summary>The table may grow: whatever a star takes must find room on the page.</summary>
+    [Fact]
+    public void Every_star_of_every_stall_shows_all_that_it_takes()
+    {
+        using var game = new Journey(start: false);
+        game.Host.Frame = 1 / 20f;
+        game.Start();
+        game.Play("give Progress_Campaign 900, XpLevel 60");
+        for (var stars = 1; stars < StallRules.SilverFromStars; stars++)
+        {
+            game.Play($"stalls {StallRules.Stalls} {stars} 1");
+            foreach (var (place, stall) in StoreManager.StoresData.Values.Index())
+            {
+                StoreManager.Instance!.SelectStore(place);
+                game.Play("wait 0.9", "tap stall key", "tap tab#2", "wait 0.6");
+                var shown = Screens.Top!.FindAll<UI_RecipeItemWidget>().Count(static item => item.Node.ActiveInTree);
+                Assert.Equal((stall.Type, stars, stall.RecipeItemsRequirements.Count), (stall.Type, stars, shown));
+                game.Play("tap add star", "expect toast", "leave"); // it says what is missing
+            }
+        }
+    }
 }

@@ -7,8 +7,6 @@ namespace Game.Stall;
 /// <summary>The next star of the open stall: what it brings, and the building materials that it takes.</summary>
 public sealed class UI_StallPopup_UpgradePage : Component
 {
-    const int MostMaterials = 5;
-
     StallData data = null!;
     Node recipe = null!,
         rewards = null!,
@@ -30,11 +28,6 @@ public sealed class UI_StallPopup_UpgradePage : Component
     internal static UI_StallPopup_UpgradePage Build(StallData data)
     {
         var own = new UI_StallPopup_UpgradePage { data = data, recipe = new Node("recipe") };
-        for (var i = 0; i < MostMaterials; i++)
-        {
-            own.recipeWidgets.Add(UI_RecipeItemWidget.Build());
-            own.recipe.Add(own.recipeWidgets[i]);
-        }
         const float wide = 264, // for the longest names
             narrow = 180;
         var (gold, xp) = (
@@ -115,6 +108,9 @@ public sealed class UI_StallPopup_UpgradePage : Component
             return;
 
         var materials = data.RecipeItemsRequirements.ToList();
+        while (recipeWidgets.Count < materials.Count)
+            recipeWidgets.Add(recipe.Add(UI_RecipeItemWidget.Build()));
+        recipe.Scale = new(Math.Min(1, 5f / materials.Count)); // the sheet is five wide
         for (var i = 0; i < recipeWidgets.Count; i++)
         {
             recipeWidgets[i].Node.Active = i < materials.Count;
