@@ -1,4 +1,5 @@
 using Game;
+using Game.Progression;
 using Game.Stall;
 using Rules;
 using static Rules.Enums;
@@ -109,20 +110,10 @@ public sealed class StallJourney
         Assert.Equal(0, First.Stars); // the tap was the question's
         game.Play("tap stall", "wait 2");
         Assert.Equal((1, false), (First.Stars, First.IsOpen)); // the first one is opened by the player
-        game.Play(
-            "stalls 2 0 1",
-            "wait 2",
-            "listen",
-            "wait 2",
-            "tap stall",
-            "wait 2",
-            "tap dot#2",
-            "wait 2",
-            "listen",
-            "wait 2",
-            "tap stall",
-            "wait 2"
-        );
+        game.Play("stalls 2 0 1", "wait 2", "listen", "wait 2", "tap stall", "wait 2", "tap dot#2", "wait 2");
+        for (; UI_UnlockPopup.IsOn; game.Host.Run(0.5f))
+            game.Host.TapAt(default); // "Tap it to light it up"
+        game.Play("wait 3");
         var second = StoreManager.StoresData[WeaponType.Pipe];
         Assert.Equal((1, true), (second.Stars, second.IsDay));
         Assert.Equal(pizzas, Inventory.Tickets);

@@ -39,13 +39,14 @@ static class CampaignCommands
     [Command("listen")]
     internal static IEnumerator Listen(string rest)
     {
+        var speech = new System.Numerics.Vector2(0, 130 - ScreenX.Height / 2f);
         for (var end = Time.RealNow + 60; UI_UnlockPopup.IsOn; )
         {
             if (Time.RealNow > end)
                 throw new InvalidOperationException("the guide does not stop talking.");
-            Pointer.Report(default, true);
+            Pointer.Report(speech, true);
             yield return null;
-            Pointer.Report(default, false);
+            Pointer.Report(speech, false);
             yield return Wait.RealSeconds(0.2f);
         }
     }

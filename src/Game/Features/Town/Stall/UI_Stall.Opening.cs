@@ -32,6 +32,8 @@ public sealed partial class UI_Stall
         lockNode.Active = false;
         while (UI_UnlockPopup.IsOn)
             yield return null;
+        // Whoever has tapped the stall while the guide was still asking for it need not do so again.
+        var isTapped = Aim.Met(Pointer.PressedAt)?.Name == "stall";
         UI_HUD.Instance?.ShowNormalTops(false); // not before: the battle's rewards still fly to the wallet
         ZapEnemies();
         yield return MivvoHelper.MivvoWait(0.7f);
@@ -39,12 +41,13 @@ public sealed partial class UI_Stall
         SoundManager.FastShoosh(false);
         SoundManager.PlaySFX(SFX.StarUpdate, true);
         var invitation = Kit.Tag("stall_tap_to_open").Node.Parent!.At(0, 120).Named("tap to open");
+        invitation.Active = !isTapped;
         view.Add(invitation);
         Core.PunchMe(invitation, 0.5f, 0.3f);
         var glow = storeWidget!.building.Glow();
         storeWidget.building.Bounce(1);
         yield return MivvoHelper.MivvoWait(0.5f);
-        while (!Pointer.WentDown || !GeneralManager.IsGucci || Prompt.Instance is not null)
+        while (!isTapped && !Pointer.WentDown || !GeneralManager.IsGucci || Prompt.Instance is not null)
             yield return null;
 
         glow.Kill();
