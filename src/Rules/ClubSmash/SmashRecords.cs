@@ -43,7 +43,10 @@ public sealed class ClubSmashLocal
             Defeats = DefeatStreak = MilestoneBoss = MilestoneLocal = CollectionPerkTickets = CollectionSmashPassDays = 0;
         }
         if (day > CollectionRefreshiesDay)
-            (CollectionRefreshiesDay, Refreshies, PurchasedSmashTickets, CollectionDailyQuests) = (day, rules.ReSpinsRefillAmount, 0, 0);
+        {
+            Refreshies = Math.Max(Refreshies, rules.ReSpinsRefillAmount);
+            (CollectionRefreshiesDay, PurchasedSmashTickets, CollectionDailyQuests) = (day, 0, 0);
+        }
         return this;
     }
 
