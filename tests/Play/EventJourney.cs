@@ -204,20 +204,12 @@ public sealed class EventJourney
         game.Play("week gifts");
         var gems = Inventory.Gems;
         foreach (var way in (string[])["board Progress_Campaign", "open Inventory", "open Settings"])
-            game.Play(
-                way,
-                "wait 1",
-                "tap holiday gift",
-                "key Escape",
-                "wait 1",
-                way,
-                "wait 1",
-                "expect no holiday gift",
-                "key Escape",
-                "wait 1"
-            );
+        {
+            game.Play(way, "wait 1", "tap holiday gift", "key Escape", "wait 1");
+            game.Restart();
+            game.Play(way, "wait 1", "expect no holiday gift", "key Escape", "wait 1");
+        }
         Assert.Equal(gems + 3 * CloudStats.HolidayGiftGems, Inventory.Gems);
-        game.Restart();
 
         game.Play("day +7", "give Gems 0");
         Assert.True(HasBadge(EventType.HolidayWeek));

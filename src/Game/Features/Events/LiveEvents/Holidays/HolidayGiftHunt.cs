@@ -10,17 +10,14 @@ public static class HolidayGiftHunt
 
     public static Reward Gift => new(Currency.Gems, CloudStats.HolidayGiftGems);
 
-    /// <summary>The hunt is decided at login, and a player who has begun it today does not get a second one.</summary>
+    /// <summary>The hunt is decided at login. After a restart it goes on with the gifts that are left.</summary>
     [OnRecord(UserDataType.EventsData)]
     static void CheckForHolidayBonus()
     {
         if (UserData.IsLoaded)
             return;
-        var day = UserData.LastLoginDay;
-        isHolidayGiftOn =
-            EventCalendar.IsGiftDay(day)
-            && Statistics.GetValue(MivvoStats.HolidayCollection) < day
-            && Statistics.XpLevel >= HolidayRules.GiftLevel;
+        isHolidayGiftOn = EventCalendar.IsGiftDay(UserData.LastLoginDay) && Statistics.XpLevel >= HolidayRules.GiftLevel;
+        collections.AddRange(UserData.Read(GrantBook.Key).ListOf<int>(HolidayRules.GiftGrant));
     }
 
     [Reset]
