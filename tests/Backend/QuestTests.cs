@@ -10,6 +10,13 @@ namespace BackendTests;
 public class QuestTests
 {
     [JunkExample]
+    static DailyQuestsCall DailyQuest(Player player)
+    {
+        player.Counters[MivvoStats.Count_Summon] += 1000;
+        return new([nameof(QuestDailyType.UseSummon)], 1);
+    }
+
+    [JunkExample]
     static WeeklyQuestsCall WeeklyQuest(Player player)
     {
         player.Counters[MivvoStats.Count_ArenaWins] += 1000;

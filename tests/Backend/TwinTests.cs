@@ -41,7 +41,7 @@ public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTes
         Assert.Fail("It could be claimed in none of the weeks.");
     }
 
-    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
     public void A_week_in_which_all_was_played_ends_alike(int week)
     {
         using var twins = new Twins(members.ByWeek[week]);
@@ -60,7 +60,7 @@ public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTes
         Assert.Equal("", string.Join("; ", twins.Differences(isAway: true)));
     }
 
-    /// <summary>A guild's member on the last day of each kind of week.</summary>
+    /// <summary>A guild's member on the last day of each kind of week, and on a day in the middle of the events that have daily tasks.</summary>
     public sealed class Members : IDisposable
     {
         internal IReadOnlyList<TestClient> ByWeek { get; } =
@@ -70,9 +70,10 @@ public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTes
             Member(static week => week % 4 == 2),
             Member(static week => week % 4 == 3),
             Member(EventCalendar.IsHolidayWeek),
+            Member(static week => week % 4 == 3, day: 4),
         ];
 
-        static TestClient Member(Func<int, bool> fits)
+        static TestClient Member(Func<int, bool> fits, int day = 6)
         {
             var client = EventTests.In(fits);
             client.Edit(player =>
@@ -80,7 +81,7 @@ public sealed class TwinTests(TwinTests.Members members) : IClassFixture<TwinTes
                 Forger.Advance(player, Standing.Rich);
                 Guilds.Admit(player, player.Id, player.World.Guilds.ElementAt(60), player.Now);
             });
-            client.Clock.Advance(TimeSpan.FromDays(6));
+            client.Clock.Advance(TimeSpan.FromDays(day));
             return client.Enter().WithLargeBag();
         }
 

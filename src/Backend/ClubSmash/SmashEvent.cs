@@ -183,11 +183,9 @@ sealed class SmashEvent : GuildEvent
                     }
                 );
             }
-        var lastRaids = player.Counters[MivvoStats.LastUpdate] == lastDay ? player.Counters[MivvoStats.ClubSmashDailySmashes] : 0;
         GuildSeasons.MailMilestones(
             player,
             [
-                .. SmashRules.Ready(rules.Quests(isLastDay: true), local.CollectionDailyQuests, lastRaids),
                 .. SmashRules.Ready(rules.Milestones(isLocal: true), local.MilestoneLocal, boards.Earned(player.Id)),
                 .. SmashRules.Ready(rules.Milestones(isLocal: false), local.MilestoneBoss, boards.Earned(null)),
                 .. SmashRules.Ready(rules.Perks, local.CollectionPerkTickets, boards.Earned(null)),

@@ -66,6 +66,7 @@ static class SmashFunctions
     [NewDay]
     static void BeginDay(Player player, NewDay day)
     {
+        PayQuests(player);
         SmashEvent.Close(player);
         // Some levels early, for somebody who unlocks the event today.
         if (player.XpLevel + 10 < GetUnlocksAtLevel(player.Tuning, XpUnlockType.Charms))
@@ -73,6 +74,17 @@ static class SmashFunctions
         player.Counters[MivvoStats.ClubSmashDailySmashes] = 0;
         if (SmashEvent.IsOn(player))
             player.Rolls.Renew(MivvoRolls.ClubSmashRolls); // the rolls depend on the fighters that the player owns
+    }
+
+    /// <summary>Quests that were done and not claimed on the player's last day. A letter a day would be a nuisance.</summary>
+    static void PayQuests(Player player)
+    {
+        var (last, raids) = (player.Counters[MivvoStats.LastUpdate], player.Counters[MivvoStats.ClubSmashDailySmashes]);
+        if (raids == 0)
+            return;
+        var (rules, isLastDay) = (new SmashRules(player.Tuning), GameCalendar.WeekOfDay(last + 1) > GameCalendar.WeekOfDay(last));
+        var local = player.Records.Get(ClubSmashLocal.Key).On(last, rules);
+        player.Pay(SmashRules.Ready(rules.Quests(isLastDay), local.CollectionDailyQuests, raids));
     }
 
     // ---------- tickets and rerolls ----------

@@ -47,6 +47,7 @@ public static class EventRecords
             BoardGames.End(player, ended);
             events.Remove(key);
         }
+        PayBounties(player, progress);
 
         for (var type = EventType.MonthlyOrbs; type <= EventType.MonthlyMiscAll; type++)
         {
@@ -144,6 +145,18 @@ public static class EventRecords
         var hero = player.Content.FeaturedIn(Math.Max(1, first)); // the calendar begins with week 1
         card.Extra<AscensionCardData>().AscensionCardIndex = hero;
         player.Events.TryAdd(EventBook.KeyOfCard(hero), card);
+    }
+
+    /// <summary>Tasks that were done and not claimed on an earlier day of the running event. A letter a day would be a nuisance.</summary>
+    static void PayBounties(Player player, EventProgress progress)
+    {
+        if (!Unlocks.IsOpen(player, Unlock.Events) || player.Events.Find(EventType.NewCurrencyDailies) is not { } record)
+            return;
+        foreach (var prize in progress.Prizes(record).FindAll(static prize => prize.IsReady))
+        {
+            prize.MarkClaimed();
+            player.Pay(prize.Rewards);
+        }
     }
 
     /// <summary>One quest of each kind every day. Dealt after the day has begun for all features, since some restart their counters then.</summary>

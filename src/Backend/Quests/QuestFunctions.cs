@@ -7,19 +7,20 @@ static class QuestFunctions
     [NewDay(Order = -1)]
     static void Deal(Player player, NewDay day)
     {
+        player.Pay(TakeRest(player, QuestPeriod.Daily)); // a letter a day would be a nuisance
         Deal(player, QuestPeriod.Daily);
         if (!day.IsNewWeek && player.Records.Has(UserDataType.QuestsWeekly))
             return;
-        MailRest(player, QuestPeriod.Weekly); // of the daily ones nothing is kept: a letter a day would be a nuisance
+        Mail.SendUnclaimed(player, "weekly_quest", TakeRest(player, QuestPeriod.Weekly), "weekly_quest_mail");
         Deal(player, QuestPeriod.Weekly);
     }
 
-    /// <summary>Finished quests and reached milestones that were not claimed come by mail.</summary>
-    static void MailRest(Player player, QuestPeriod period)
+    /// <summary>The rewards of finished quests and reached milestones that were not claimed.</summary>
+    static List<Reward> TakeRest(Player player, QuestPeriod period)
     {
         foreach (var (place, _) in period.Quests.Zip(player.Records.Get(period.Key)).Index())
             TryCollect(player, period, place);
-        Mail.SendUnclaimed(player, "weekly_quest", TakeMilestones(player, period), "weekly_quest_mail");
+        return TakeMilestones(player, period);
     }
 
     /// <summary>Deals new quests, each with the present value of its counters as its start.</summary>
