@@ -159,6 +159,8 @@ public sealed class UI_TavernPopup : PopupHelper
         if (MivvoHelper.CheckForDailyReset())
             return;
         var slots = UserData.Tavern.Rerolled;
+        if (slots.Count > 0 && rerollButton.Style == Style.Disabled)
+            return; // the last reroll's prizes have only just come
         if (slots.Count == 0)
             Core.Refuse(LanguageManager.Get("tavern_reroll_warning"));
         else if (Inventory.TavernRolls < slots.Count)
