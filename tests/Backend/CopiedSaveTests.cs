@@ -57,7 +57,10 @@ public class CopiedSaveTests
             Kill(client);
         Write(client.Folder, files);
         if (game == Open)
+        {
+            client.Ask(Requests.ForgetNotice); // an earlier one was on the screen meanwhile
             Assert.Equal($"{Refusals.Mark}{Refusals.TicketExpired}", $"{client.CallRaw("LOGIN_CHECK")}");
+        }
         client.Close();
 
         for (var start = 0; start < 2; start++)
@@ -85,6 +88,24 @@ public class CopiedSaveTests
         Write(client.Folder, Read(other.Folder, save == Folder ? "production.*" : "production.db"));
 
         AssertBothAreThere(client, wanted, before);
+    }
+
+    /// <summary>File managers write a new file and give it the name of the old one, which the open game goes on with.</summary>
+    [Fact]
+    public void A_backup_that_is_moved_over_the_open_game_does_not_cost_what_is_played_afterwards()
+    {
+        using var client = new TestClient();
+        Play(client, 1);
+        client.Restart();
+        var file = Path.Combine(client.Folder, "production.db");
+        File.Copy(file, file + ".part");
+        Play(client, 10);
+        File.Move(file + ".part", file, overwrite: true);
+        var longText = new string('x', 5_000_000); // so much that the log is written back
+        client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
+        var wanted = Play(client, 100);
+        client.Restart();
+        Assert.Equal(wanted, Play(client, 0));
     }
 
     [Fact]

@@ -271,7 +271,14 @@ sealed class Database : IDisposable
             Scalar(connection, $"PRAGMA application_id = {Scalar(connection, "PRAGMA application_id")}");
             number = RandomNumberGenerator.GetInt32(int.MaxValue);
             Scalar(connection, $"PRAGMA application_id = {number}");
-            Scalar(connection, "PRAGMA wal_checkpoint(TRUNCATE)");
+            var isWritten = Scalar(connection, "PRAGMA wal_checkpoint(TRUNCATE)") is 0L;
+            if (isWritten && File.Exists(path) && LogFile.NumberOf(path) != number)
+            {
+                // A backup was moved to this place, and all play went into a file that has no name any more.
+                File.Move(path, Aside(path, "replaced", written));
+                ReturnIfGone();
+                return;
+            }
             Scalar(connection, $"PRAGMA application_id = {number}");
         }
         catch (SqliteException) { } // the old log goes on
@@ -423,8 +430,7 @@ sealed class Database : IDisposable
         }
         if (new FileInfo(path + "-wal") is { Exists: true, Length: > LongestLog } && !IsReplaced)
         {
-            if (!File.Exists(CopyOf(path)))
-                KeepCopy(written);
+            KeepCopy(written); // if another save takes this one's place, it is all that is left
             BeginLog();
         }
         return result;
