@@ -104,7 +104,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         var rounds = tag.Rounds + (isAttacking && StatusKinds.LastsLongerOnOwnAttack(effect) ? 1 : 0);
         if (effect is ControlType.FactionTransform or ControlType.SpikeTransform)
             TransformMeInto((HeroName)(int)tag.Amount);
-        if (effect is ControlType.DiceRoll or ControlType.DiceRoll6 or ControlType.DinoOrb || !Has(effect))
+        if (effect is ControlType.DiceRoll or ControlType.DiceRoll6 or ControlType.DinoOrb or ControlType.HexShield || !Has(effect))
             looks?.ToggleCcVisuals(effect, true, false, tag);
         CCs.Add(new ActiveEffect(effect, rounds, tag.Amount, tag.Source));
 

@@ -21,7 +21,8 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             hero.IsGameOver
             || !(
                 on
-                    ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb or ControlType.Shield
+                    ? shown.Add(effect)
+                        || effect is ControlType.DiceRoll or ControlType.DinoOrb or ControlType.Shield or ControlType.HexShield
                     : shown.Remove(effect) || effect == ControlType.HexShield
             )
         )
@@ -231,7 +232,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             )
                 other.Looks.ToggleCcVisuals(ControlType.Tether, false, true, null);
 
-        if (hero.BattleStats.Statuses.Has(ControlType.IceTomb))
+        if (hero.GetHeroName() == HeroName.Locke && BattleManager.BattleData?.AllRevives.Contains(hero.BattleStats.BattleIndex) == true)
             ToggleIceTomb(true);
         if (!isForever)
             return;
