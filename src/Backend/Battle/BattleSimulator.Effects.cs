@@ -271,6 +271,10 @@ public sealed partial class BattleSimulator
         if (!fighter.IsAlive && fighter.ReturnsAfter > 0 && fighter.ReturnsAfter <= round)
             Revive(fighter, fighter.ReturnsWith);
         if (fighter.CanAct && fighter.Hero != fighter.Origin.Hero && fighter.ChangedUntil <= round)
+        {
             Become(fighter, fighter.Origin.Hero);
+            if (fighter.Statuses.CCs.FindLastIndex(static active => active.Effect == ControlType.FactionTransform) is >= 0 and var place)
+                Remove(fighter, fighter.Statuses.CCs[place]);
+        }
     }
 }
