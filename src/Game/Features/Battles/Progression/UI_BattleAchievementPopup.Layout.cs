@@ -56,24 +56,4 @@ public sealed partial class UI_BattleAchievementPopup
         mode == BattleMode.Campaign
             ? $"nav_campaign_icon{LevelManager.GetCampaignData(wins - 1).StageIndex + 1}"
             : $"nav_hardmode_icon{UserData.HardModeData.GetStageIndex(wins - 1) + 1}";
-
-    /// <summary>The way here, for a map. A badge says that something can be taken.</summary>
-    public static ButtonHelper Key(BattleMode mode)
-    {
-        ButtonHelper key = null!;
-        Badge badge = Kit.Badge().At(28, 28);
-        void Refresh()
-        {
-            if (!badge.Destroyed)
-                badge.Show(GetNotifications(mode).Contains(true) ? "!" : "");
-        }
-        key = Kit.Key(
-                "sewer_achievement_icon_special",
-                () => Screens.Open<UI_BattleAchievementPopup>(closed: Refresh, layout: "BattleAchievement" + mode)
-            )
-            .Named("milestones");
-        key.Face.Holding(badge);
-        Refresh();
-        return key;
-    }
 }

@@ -9,10 +9,9 @@ public sealed partial class UI_ZonePopup
     Node progressNode = null!,
         otherNode = null!,
         returnButton = null!,
-        hardModeNode = null!,
-        achieveButton = null!,
-        hardmodeMilestoneButton = null!;
+        hardModeNode = null!;
     ButtonHelper mainButton = null!,
+        milestonesKey = null!,
         hardBattle = null!,
         hardModeShortcut = null!,
         campaignShortcut = null!;
@@ -95,8 +94,7 @@ public sealed partial class UI_ZonePopup
                 (s.rangeLabel = Kit.Loud("", Token.Caption, 400).Left().Golden()).Node.At(-268, 20),
                 (s.zoneLabel = Kit.Loud("", Token.Title, 400).Left()).Node.At(-268, -14),
                 Kit.Key("lb_ranking_icon", s.OnLeaderboardClicked).Named("ranking").At(245, 0),
-                s.achieveButton = UI_BattleAchievementPopup.Key(BattleMode.Campaign).Node.At(327, 0),
-                s.hardmodeMilestoneButton = UI_BattleAchievementPopup.Key(BattleMode.HardMode).Node.At(327, 0),
+                s.milestonesKey = Kit.Key("sewer_achievement_icon_special", s.OnMilestonesClicked).Named("milestones").At(327, 0),
                 s._bottomAnchor
             ).With(new Anchor(Edge.Top, -62))
         );

@@ -173,11 +173,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         Core.SetActive(hardModeNode, selectedIsland == hard && !Statistics.Progress.HardMode.IsHardModeFinished && !progressNode.Active);
         Core.SetActive(hardModeShortcut, hard >= 0 && hard < selectedIsland);
         Core.SetActive(campaignShortcut, hardModeNode.Active && CurrentStage != selectedIsland);
-        // Both end on the last island: there a campaign milestone that waits comes first.
-        var showsCampaign =
-            selectedIsland != hard || hard == CurrentStage && UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0];
-        Core.SetActive(hardmodeMilestoneButton, !showsCampaign);
-        Core.SetActive(achieveButton, showsCampaign);
+        milestonesKey.Note(UI_BattleAchievementPopup.GetNotifications(MilestonesMode)[0] ? "!" : "");
         Tweens.Kill(skyNodeNight);
         skyNodeNight.AlphaTo(isNight ? 0.5f : 0, 0.35f).Ease(Ease.OutExpo).RealTime();
         if (hard < 0)
@@ -198,6 +194,22 @@ public sealed partial class UI_ZonePopup : PopupHelper
         (start, count) = HardStagesOf(selectedIsland);
         var share = Statistics.Progress.HardMode.GetHardChapterCompletion(selectedIsland);
         rangeLabel.Text = $"{LanguageManager.Get("hardmode_stages", start + 1, start + count)}  ·  {Core.ShowPercentage(share, 1)}";
+    }
+
+    /// <summary>Both end on the last island: there a campaign milestone that waits comes first.</summary>
+    BattleMode MilestonesMode =>
+        selectedIsland != HardModeStage
+        || HardModeStage == CurrentStage && UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0]
+            ? BattleMode.Campaign
+            : BattleMode.HardMode;
+
+    void OnMilestonesClicked() =>
+        Screens.Open<UI_BattleAchievementPopup>(closed: OnMilestonesClosed, layout: "BattleAchievement" + MilestonesMode);
+
+    void OnMilestonesClosed()
+    {
+        if (!Destroyed)
+            ShowHardMode();
     }
 
     static (int Start, int Count) HardStagesOf(int island)
