@@ -14,8 +14,9 @@ public static partial class UserData
         {
             var ready = Inventory.GetCharmHeroes().Where(IsCharmReadyToUpgrade).ToList();
             notifiedHeroes ??= [.. ready];
-            newlyNotifiableHeroes = [.. ready.Except(notifiedHeroes)];
-            notifiedHeroes.AddRange(newlyNotifiableHeroes);
+            var news = ready.Except(notifiedHeroes).ToList();
+            newlyNotifiableHeroes = [.. newlyNotifiableHeroes.Intersect(ready), .. news];
+            notifiedHeroes.AddRange(news);
         }
 
         /// <summary>After a level-up: who is not ready any more can become news again.</summary>
