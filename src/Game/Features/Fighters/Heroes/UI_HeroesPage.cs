@@ -182,6 +182,7 @@ public sealed partial class UI_HeroesPage : Component
     /// <summary>A second tap on the same faction shows all again.</summary>
     void FilterClicked(ColorType heroType)
     {
+        CheckForHardBoostReady(false);
         Core.BunchComplete(heroWidgets);
         SoundManager.Tick();
         currentFilter = currentFilter == heroType ? ColorType.None : heroType;
@@ -189,7 +190,6 @@ public sealed partial class UI_HeroesPage : Component
         RefreshGrid();
         filter.Show(currentFilter, heroType);
         AnimateEntrance();
-        CheckForHardBoostReady(false);
     }
 
     // ---------- bag ----------
