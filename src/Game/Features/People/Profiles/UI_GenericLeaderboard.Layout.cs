@@ -33,7 +33,11 @@ public partial class UI_GenericLeaderboard
                 .Range(0, s.tabs?.Tabs.Count ?? 1)
                 .Select(tab =>
                     Kit.ListOf(UI_LeaderboardWidget.Build(s.LbType))
-                        .WhenEmpty(tab == FriendsTab ? "leaderboard_no_friends" : "leaderboard_empty")
+                        .WhenEmpty(
+                            tab == FriendsTab && UserData.Friends.MyFriendsData.Friends.Count == 0
+                                ? "leaderboard_no_friends"
+                                : "leaderboard_empty"
+                        )
                 ),
         ];
         s.pager = Kit.Pages([.. s.pages.Select(static list => list.Node)]).Holding(s.loading = Kit.Loading().At(0, -220));
