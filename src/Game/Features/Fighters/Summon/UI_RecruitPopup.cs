@@ -222,6 +222,9 @@ public sealed partial class UI_RecruitPopup : PopupHelper
             bars[i].ToggleMe(on && i == index);
     }
 
+    /// <summary>And with them all else that a balance changes.</summary>
+    internal void RefreshBonusBars() => Array.ForEach(bars, static bar => bar.RefreshBonusBar());
+
     public void ToggleBonusBarsOff() => ToggleBonusBar(false, 0);
 
     public void ShowBonusBarReward(int index) => bars[index].ShowBonusBarReward();

@@ -24,7 +24,6 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
     {
         typeIndex = i;
         fader.Alpha = 0;
-        padlock.Node.Active = IsLocked;
         reqDrop.UpdateMyVisuals(toolTipperReqs[i], 1);
         autoTipperReq.Type = toolTipperReqsPrefixes[i];
         RefreshBonusBar();
@@ -32,6 +31,7 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
 
     public void RefreshBonusBar()
     {
+        padlock.Node.Active = IsLocked;
         bonusBar.Paint(IsFull ? Style.Amber : fills[typeIndex]);
         bonusBar.Run((float)Points / Cost);
         bonusLabels[0].Text = $"{IntX.GuccifyMe(Points)}[CDB8EF]/{IntX.GuccifyMe(Cost)}";

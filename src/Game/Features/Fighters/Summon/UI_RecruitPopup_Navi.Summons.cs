@@ -278,7 +278,7 @@ public sealed partial class UI_RecruitPopup_Navi
     void BackFromShop()
     {
         NoClicked();
-        RefreshStuff();
+        _popup.RefreshBonusBars(); // a purchase may have raised the VIP level
     }
 
     /// <summary>"No" to any question of this panel.</summary>
