@@ -192,7 +192,7 @@ public sealed partial class UI_AscendPopup : PopupHelper
             ShowPedestal(hero);
             return;
         }
-        showcase.ShowKeeper("promote_pick_title", ready.Count > 0 ? "promote_pick_ready" : "promote_pick_nobody");
+        showcase.ShowKeeper("promote_pick_title", shown.Exists(ready.Contains) ? "promote_pick_ready" : "promote_pick_nobody");
         var harmless = easyHeroes.Count(static pair => !pair.CostsTeam);
         easyButton.Usable(easyHeroes.Count > 0, harmless > 0 ? Style.Primary : Style.Secondary);
         easyButton.Note(harmless > 0 ? harmless.ToString() : "");
