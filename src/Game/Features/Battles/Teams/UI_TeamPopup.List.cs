@@ -6,8 +6,6 @@ namespace Game.Teams;
 // The fighters who may come, and how they enter and leave the team.
 public sealed partial class UI_TeamPopup
 {
-    const int MAX_WIDGETS = 30;
-
     /// <summary>Below this many fighters nobody can be left out.</summary>
     const int ENOUGH = 7;
 
@@ -56,7 +54,6 @@ public sealed partial class UI_TeamPopup
                 .Where(hero => !teamSnap.Team.ContainsValue(hero) && MayCome(hero) && IsHeroIncluded(hero))
                 .OrderByDescending(static hero => hero.GetAutoLevel(Plan.Lift))
                 .ThenByDescending(static hero => hero.Progress.RankIndex)
-                .Take(MAX_WIDGETS)
                 .OrderBy(Plan.IsFallen),
         ];
         rows.Show(
@@ -67,9 +64,11 @@ public sealed partial class UI_TeamPopup
                 Plan.Dress(card, hero);
             }
         );
-        Core.SetActive(emptyLabel, allHeroes.Count == 0);
+        // Under a filter an empty list says only that nobody passes it.
+        var isNobodyLeft = allHeroes.Count == 0 && currentFilter is ColorType.None;
+        Core.SetActive(emptyLabel, isNobodyLeft);
         foreach (var (i, slot) in listSlots.Index())
-            slot.Active = allHeroes.Count > 0 && i >= allHeroes.Count;
+            slot.Active = !isNobodyLeft && i >= allHeroes.Count;
     }
 
     /// <summary>A faction's own team needs no filter, unless the player may still choose the faction.</summary>
