@@ -58,7 +58,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         var page = new Page(Look, "menu_hub_casino")
         {
             Help = static () => Screens.Open<UI_InfoScreen>(),
-            Balances = [Kit.Balance(Currency.PokerChips, () => Shops.Open(Currency.PokerChips, s.RefreshChips))],
+            Balances = [Kit.Balance(Currency.PokerChips, () => Shops.Open(Currency.PokerChips, s.BackFromShop))],
         };
         return Kit.StageScreen(
             s,
@@ -80,8 +80,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         useButton.Note(CapsuleMachine.IsNotifiable ? "!" : "");
         CapsuleMachine.NoteVisit();
         modes.Show(CapsuleMachine.Modes.ToList().IndexOf(CapsuleMachine.Mode));
-        RefreshChips();
-        Speak(Inviting("casino_says_welcome"));
+        BackFromShop();
         StartRoutine(TurnPreviews());
         UI_HolidayGift.HideIn(this, GiftPlaces.Casino);
     }
@@ -106,6 +105,12 @@ public sealed class UI_CasinoPopup : PopupHelper
         useButton.Cost(Kit.Atlas, "pokerChip_icon", Kit.Amount(CapsuleMachine.PullAmount), Inventory.PokerChips > 0);
     }
 
+    void BackFromShop()
+    {
+        RefreshChips();
+        Speak(Inviting("casino_says_welcome"));
+    }
+
     void OnModeChosen(int index)
     {
         CapsuleMachine.Mode = CapsuleMachine.Modes[index];
@@ -116,7 +121,7 @@ public sealed class UI_CasinoPopup : PopupHelper
     void OnUseClicked()
     {
         if (Inventory.PokerChips < 1)
-            Shops.OfferMore(Currency.PokerChips, RefreshChips);
+            Shops.OfferMore(Currency.PokerChips, BackFromShop);
         else if (CapsuleMachine.Pull() is { } prizes)
             StartRoutine(ShowResults(prizes));
         else
