@@ -48,6 +48,8 @@ public sealed class UI_DiamondFundScreen : PopupHelper
     {
         var isBought = DiamondFund.IsBought(zone);
         clock.Node.Active = value.Active = !isBought;
+        if (isBought)
+            this.Say("store_tier_bought");
         buy.Show(
             PurchaseType.DiamondFund,
             LanguageManager.Get("gem_fund", Core.ToRoman(zone + 1)),
