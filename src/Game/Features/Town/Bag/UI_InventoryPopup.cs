@@ -158,7 +158,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             LoadMisc(kind);
         foreach (var record in (RecordKey<Dictionary<int, int>>[])[ZoneShopRules.Tokens, MaterialRules.Key])
         foreach (var (key, amount) in UserData.Read(record).OrderBy(static entry => entry.Key))
-            AddMisc(record.Kind, amount, key);
+            if (amount > 0)
+                AddMisc(record.Kind, amount, key);
     }
 
     void LoadMisc(Currency kind)
