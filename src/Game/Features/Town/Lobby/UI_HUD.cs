@@ -116,7 +116,7 @@ public sealed partial class UI_HUD : Component
         if (!counter.Node.Active)
         {
             var taken = Counters.Sum(static other => other.Node.Active ? other.pill.Plate.Width + Token.S24 : 0);
-            counter.Node.Active = true;
+            counter.Node.Active = counter.Active = true;
             counter.Node.Position = new((ScreenX.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, PeekY);
             Core.SlideMeX(counter, 240, 0.25f);
         }
@@ -143,6 +143,7 @@ public sealed partial class UI_HUD : Component
             Tweens.Kill(counter.Node);
             (counter.Node.Active, counter.Node.Position) = (true, counter.Home);
         }
+        ticketHUD.Active = ticketsOn != false;
     }
 
     // ---------- what can be seen ----------
