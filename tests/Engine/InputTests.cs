@@ -159,9 +159,11 @@ public sealed class InputTests : IDisposable
         }
     }
 
-    /// <summary>The second tap may belong to a double click.</summary>
-    [Fact]
-    public void Fast_taps_on_the_way_back_close_one_screen_each_but_for_the_second()
+    /// <summary>Only the second of very fast ones may belong to a double click.</summary>
+    [Theory]
+    [InlineData(0.2f, 4)]
+    [InlineData(0.3f, 5)]
+    public void Taps_on_the_way_back_close_one_screen_each(float pause, int closed)
     {
         for (var screen = 0; screen < 6; screen++)
         {
@@ -171,10 +173,11 @@ public sealed class InputTests : IDisposable
         }
         for (var i = 0; i < 5; i++)
         {
+            var pressed = Time.RealNow;
             host.TapAt(default);
-            host.Run(0.2f);
+            host.Run((float)(pressed + pause - Time.RealNow));
         }
-        Assert.Equal(2, Stage.Root.Children.Count);
+        Assert.Equal(6 - closed, Stage.Root.Children.Count);
     }
 
     /// <summary>Whoever watches the reels first and then taps on gets to the next spin all the same.</summary>
@@ -194,8 +197,26 @@ public sealed class InputTests : IDisposable
             if (i == 4)
                 reveal.Destroy();
         }
-        Assert.Contains("continue", heard);
+        Assert.Equal(5, heard.Count(static name => name == "continue"));
         Assert.True(heard.Count(static name => name == "spin") > 3);
+    }
+
+    /// <summary>They may pass over bare ground before another button comes.</summary>
+    [Fact]
+    public void Fast_taps_do_not_go_on_with_what_appears_after_a_gap()
+    {
+        Put("ground", new Widget { Size = new(700, 700), Depth = -5 }).Get<Button>()!.Clicked = null;
+        var claim = Put("claim", new Widget { Size = new(200, 200) });
+        for (var i = 0; i < 12; i++)
+        {
+            if (i == 3)
+                claim.Destroy();
+            if (i == 6)
+                Put("fight", new Widget { Size = new(200, 200) });
+            host.TapAt(default);
+            host.Run(0.2f);
+        }
+        Assert.Equal(["claim", "claim", "claim"], heard);
     }
 
     sealed class Show : Component, IShow

@@ -34,7 +34,8 @@ public abstract partial class Samples
                     select PathOf(touch.Node);
                 foreach (var (i, button) in buttons.Distinct().ToList().Index())
                 {
-                    var pause = pauses[i % pauses.Length];
+                    // "Back, back" is meant so, unless it comes at once.
+                    var pause = AtPath(button)?.Get<Button>() is { GoesOn: true } ? pauses[0] : pauses[i % pauses.Length];
                     // What differs after a claim or a purchase is tried once more by a new player.
                     if (
                         Compare(ref game, sample, button, pause) is not null
@@ -52,9 +53,11 @@ public abstract partial class Samples
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Each closes a screen. Only the second may belong to a double click.</summary>
-    [Fact]
-    public void Fast_taps_on_the_way_back_lose_one_at_most()
+    /// <summary>Each closes a screen. Only the second of very fast ones may belong to a double click.</summary>
+    [Theory]
+    [InlineData(0.2f, 1)]
+    [InlineData(0.3f, 0)]
+    public void Taps_on_the_way_back_lose_one_at_most(float pause, int mayBeLost)
     {
         Journey? game = null;
         try
@@ -72,10 +75,10 @@ public abstract partial class Samples
                     if (!Pointer.WentDown && Pointer.Pressed?.Get<Button>() is { GoesOn: true })
                         lost++;
                     Pointer.Report(place, false);
-                    game.Host.Run(0.2f);
+                    game.Host.Run(pause - Frame);
                 }
-                if (lost > 1)
-                    faults.Add($"{sample.Name}: {lost} of 8 fast taps on the way back are lost.");
+                if (lost > mayBeLost)
+                    faults.Add($"{sample.Name}: {lost} of 8 taps on the way back, {pause} s apart, are lost.");
             }
         }
         finally

@@ -18,6 +18,9 @@ public static class Pointer
     /// <summary>Whoever rests for less than this between two taps means the button that they began on.</summary>
     const float RestSeconds = 0.3f;
 
+    /// <summary>"Back, back": with more than this from press to press, each is meant.</summary>
+    const float NextSeconds = 0.28f;
+
     static readonly (Node?, string?, Panel?, int, Vector2) Nothing = (null, null, null, 0, new(float.PositiveInfinity));
     static readonly Queue<(Vector2 position, bool held)> reports = new();
     static readonly List<Touch> touches = [],
@@ -130,7 +133,8 @@ public static class Pointer
             tapped =
                 touches.Count > 0 && tapped.name is not null && IsShow(pressed)
                     ? (pressed, tapped.name, tapped.screen, LooksOf(pressed), Position) // on with the button that began the show
-                : touches.Count > 0 && !IsIdle(pressed) ? (pressed, pressed!.Name, ScreenOf(pressed), LooksOf(pressed), Position)
+                : touches.Count > 0 && pressed!.Get<Button>() is not { Clicked: null }
+                    ? (pressed, pressed.Name, ScreenOf(pressed), LooksOf(pressed), Position)
                 : isCatch || IsFast ? Nothing // whoever taps fast through one show after another means each tap on the scenery
                 : (pressed, null, ScreenOf(pressed), LooksOf(pressed), Position);
         Hover(pressed);
@@ -146,18 +150,18 @@ public static class Pointer
     /// </summary>
     internal static bool IsSecondHalf(Vector2 place)
     {
-        var isDouble = Time.RealNow < tappedAt + DoubleClickSeconds && Vector2.Distance(place, tapped.place) <= DoubleClickSlip;
-        if (!isDouble && !IsTappedOn(place))
+        if (Vector2.Distance(place, tapped.place) > DoubleClickSlip)
             return false;
         var node = HitTest.At(tapped.place);
-        var screen = ScreenOf(node);
-        var isAnother = tapped.name is not null && (node?.Name != tapped.name || screen != tapped.screen && !IsNext(node));
-        return isDouble
-            ? node != tapped.node && !(series > 1 && IsNext(node))
+        if (IsNext(node))
+            return series < 2 && node != tapped.node && Time.RealNow < pressedSince + NextSeconds;
+        var isAnother = tapped.name is not null && (node?.Name != tapped.name || ScreenOf(node) != tapped.screen);
+        return Time.RealNow < tappedAt + DoubleClickSeconds
+            ? node != tapped.node
                 || isAnother && !IsShow(node)
                 || series < 2 && LooksOf(node) != tapped.looks
                 || node?.Get<Button>() is { OneClick: true }
-            : isAnother && !IsPassing(node);
+            : isAnother && IsTappedOn(place) && !IsPassing(node);
     }
 
     /// <summary>The player has not rested since the last tap there.</summary>
@@ -165,20 +169,14 @@ public static class Pointer
         Time.RealNow < releasedAt + RestSeconds && Vector2.Distance(place, tapped.place) <= DoubleClickSlip;
 
     /// <summary>The scenery, or a screen that the player taps through.</summary>
-    static bool IsPassing(Node? node) => node?.Get<Button>() is null || IsIdle(node) || IsShow(node);
-
-    /// <summary>It only keeps taps from what lies behind.</summary>
-    static bool IsIdle(Node? node) => node?.Get<Button>() is { Clicked: null, OneClick: false };
+    static bool IsPassing(Node? node) => node?.Get<Button>() is null || IsShow(node);
 
     /// <summary>The same button of the next screen, where fast taps go on with it.</summary>
     static bool IsNext(Node? node) => node?.Get<Button>() is { GoesOn: true } && node.Name == tapped.name;
 
     static bool IsShow(Node? node) => node?.GetAbove<IShow>() is { IsShowing: true };
 
-    /// <summary>
-    /// Pictures and words on a node. Numbers may change with each tap, such as the price of the next level, and what is animated changes
-    /// by itself.
-    /// </summary>
+    /// <summary>Pictures and words on a node. Numbers may change with each tap, such as the price of the next level.</summary>
     static int LooksOf(Node? node)
     {
         var looks = new HashCode();
@@ -191,7 +189,7 @@ public static class Pointer
             foreach (var component in node.ComponentList)
                 if (component is Label label && !label.Text.Any(char.IsDigit))
                     looks.Add(label.Text);
-                else if (component is Sprite sprite && node.Get<UISpriteAnimation>() is null)
+                else if (component is Sprite sprite)
                     looks.Add(sprite.Name);
                 else if (component is ICard { Shown: { } thing })
                     looks.Add(thing);

@@ -19,7 +19,7 @@ public sealed partial class UI_ToolTipWidget
     {
         const float left = -Width / 2 + IconBox + 56;
         s.blackout = Kit.Plate("white", ScreenX.Width * 3, ScreenX.MaxHeight + 8).Tinted(Token.Dim).Named("dim");
-        s.blackout.Node.Add(new Button { OneClick = true }); // the tap that closes it means nothing else
+        s.blackout.Node.Add(new Button()); // the tap that closes it means nothing else
         s.icon = Kit.Part("white").Fit(IconBox, IconBox).Named("icon").At(-Width / 2 + IconBox / 2 + 30, 0);
         s.title = Kit.Loud("", Token.Heading, TextWidth).Golden().Left().At(left, 0);
         s.owned = Kit.Loud("", Token.Caption, TextWidth).Left().At(left, 0);
