@@ -229,6 +229,8 @@ public sealed class TeamJourney
 
     static void PickSecondTeam(Journey game)
     {
+        game.Tap("choice of the team/team");
+        game.Play("wait 1", "key Escape", "wait 1"); // closes only the list
         game.Tap("choice of the team/team", "team 2");
         game.Play("wait 1");
         game.Tap("auto");

@@ -129,6 +129,13 @@ public sealed partial class UI_TeamPopup : PopupHelper
             Core.BlinkMe(fightButton.Face, 0.5f, 1.4f);
     }
 
+    /// <summary>The list of teams closes first.</summary>
+    protected internal override void OnBackKey()
+    {
+        if (!teamPicker.FoldIn() && !teamPickerFaction.FoldIn())
+            base.OnBackKey();
+    }
+
     public override void BackClicked()
     {
         if (buttonPressed || StateManager.ScreenState == ScreenState.InBattle)

@@ -87,6 +87,15 @@ public abstract class TeamPicker : Component
         Core.BunchPunch(buttons, -1, 0.35f);
     }
 
+    /// <summary>Folds the list in again; tells whether it was open.</summary>
+    internal bool FoldIn()
+    {
+        if (!isOn)
+            return false;
+        OnClicked();
+        return true;
+    }
+
     internal void TabClicked(int index)
     {
         if (index != Picked)

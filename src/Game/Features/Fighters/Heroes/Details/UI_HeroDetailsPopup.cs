@@ -138,6 +138,13 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         }
     }
 
+    /// <summary>The list of teams closes first.</summary>
+    protected internal override void OnBackKey()
+    {
+        if (!teamPicker.FoldIn())
+            base.OnBackKey();
+    }
+
     public override void BackClicked()
     {
         if (clicked)
