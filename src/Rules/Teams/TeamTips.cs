@@ -126,13 +126,14 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
             return [];
         var ids = team.Select(static member => member.Id).ToHashSet();
         var home = Owned.Where(hero => !ids.Contains(hero.Id)).ToList();
+        var joins = FindJoins(team, home).ToList();
         return
         [
             .. FindSummon(team),
-            .. FindLevels(team),
+            .. FindLevels(team.FindAll(hero => !joins.Exists(join => join.Other == hero))), // not for those who are to leave
             .. FindGear(team),
             .. FindRanks(team, home),
-            .. FindJoins(team, home),
+            .. joins,
             .. FindLine(team),
         ];
     }

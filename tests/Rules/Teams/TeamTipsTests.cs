@@ -52,7 +52,10 @@ public class TeamTipsTests
         for (var i = 0; i < sound.Length; i++)
             owned[i] = owned[i] with { Standing = new(sound[i] == Smith ? 1 : 5, 0) };
         var shown = Advise(owned, [.. owned.Take(6)], gold).Take(TeamTips.Shown);
-        Assert.Single(shown, static tip => tip.Fighter?.Raw._name == Smith || tip.Other?.Raw._name == Smith);
+        Assert.Equal(
+            TipKind.Join,
+            Assert.Single(shown, static tip => tip.Fighter?.Raw._name == Smith || tip.Other?.Raw._name == Smith).Kind
+        );
     }
 
     /// <summary>Somebody better has no levels yet. Below level 20 they cost nothing to move.</summary>
