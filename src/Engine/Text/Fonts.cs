@@ -9,7 +9,7 @@ static class Fonts
     static readonly Lazy<FontFile> text = new(() => Open("Text.ttf")),
         loud = new(() => Open("Loud.ttf"));
     static readonly Lazy<FontFile> korean = new(() => OpenOr(text, "Korean.ttf", 1.12f)),
-        chinese = new(() => OpenOr(text, "Chinese.ttf", 1.04f));
+        chinese = new(() => OpenOr(text, "Chinese.ttf", 0.96f));
 
     /// <summary>The game can do without the letters of another language.</summary>
     static FontFile OpenOr(Lazy<FontFile> otherwise, string name, float zoom)

@@ -8,7 +8,7 @@ sealed class FontMaker : IMaker
         ("Text.ttf", "@expo-google-fonts/m-plus-rounded-1c/800ExtraBold/MPLUSRounded1c_800ExtraBold.ttf"),
         ("Loud.ttf", "@expo-google-fonts/m-plus-rounded-1c/900Black/MPLUSRounded1c_900Black.ttf"),
         ("Korean.ttf", "@expo-google-fonts/jua/400Regular/Jua_400Regular.ttf"),
-        ("Chinese.ttf", "@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf"),
+        ("Chinese.ttf", "@expo-google-fonts/noto-sans-sc/800ExtraBold/NotoSansSC_800ExtraBold.ttf"),
     ];
 
     public IEnumerable<Job> Jobs()

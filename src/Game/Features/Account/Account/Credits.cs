@@ -11,7 +11,7 @@ static class Credits
         ),
         (
             "credits_fonts",
-            "M PLUS Rounded 1c, The M+ FONTS Project\nJua, Woowahan Brothers\nZCOOL KuaiLe, Liu Bingke, Yang Kang, Wu Shaojie\nSIL Open Font License 1.1"
+            "M PLUS Rounded 1c, The M+ FONTS Project\nJua, Woowahan Brothers\nNoto Sans SC, Adobe\nSIL Open Font License 1.1"
         ),
         (
             "credits_software",
