@@ -263,20 +263,4 @@ sealed class Miniature(Brush g, int seed)
         g.Line(top, Palette.Ink, 5);
         g.FillV(top, SKColors.White, Brush.Hex(0xD0D8FF));
     }, s);
-
-    /// <summary>The mouth of a sewer: a pipe out of the rock, and what runs from it.</summary>
-    public void Pipe(float x, float y, float s, Ramp slime) => g.At(x, y, () =>
-    {
-        g.Glow(0, 20, 110, slime.Mid, .8f);
-        SKPath tube = Shape.Svg("M-46,-30 L20,-62 L58,-14 L-4,30 Z"), mouth = Shape.Oval(-24, 2, 36, 42);
-        g.Line(tube, Palette.Ink, 8);
-        g.FillLine(tube, .6f, 1, Palette.Steel.Light, Palette.Steel.Mid, Palette.Steel.Dark);
-        g.Line(mouth, Palette.Ink, 14);
-        g.Line(mouth, Palette.Steel.Mid, 7);
-        g.FillV(mouth, Brush.Hex(0x140A24), Brush.Hex(0x2A1842));
-        var flow = Shape.Svg("M-50,14 C-54,40 -62,52 -70,64 C-40,82 10,78 18,60 C6,50 2,36 2,16 C-10,40 -38,38 -50,14 Z");
-        g.Line(flow, Palette.Ink, 7);
-        g.FillV(flow, slime.Light, slime.Mid, slime.Dark);
-        foreach (var (dx, dy, r) in new[] { (-42f, 44f, 6f), (-18f, 58f, 8f), (0f, 50f, 5f) }) g.Fill(Shape.Oval(dx, dy, r, r * .6f), SKColors.White.WithAlpha(120));
-    }, s);
 }

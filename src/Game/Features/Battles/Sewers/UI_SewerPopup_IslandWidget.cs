@@ -16,9 +16,10 @@ public sealed class UI_SewerPopup_IslandWidget : Component
         picture.Colour = sewer.IsPlayable ? Colour.White : Token.Locked;
         var progress =
             sewer.IsLocked ? $"{Statistics.SewerLevel_Main}/{sewer.UnlockLevel}"
-            : sewer.IsFactionProgressLocked ? $"{LevelData.SewerData.GetTotalUnlockPoints()}/{sewer.RequiredUnlockPoints}"
+            : sewer is { IsFactionProgressLocked: true, IsMaxed: false }
+                ? $"{LevelData.SewerData.GetTotalUnlockPoints()}/{sewer.RequiredUnlockPoints}"
             : null;
-        var land = new Node("land", picture.Node, goons[0].Node, goons[1].Node).With(new Bob(8, 3));
+        var land = new Node("land", picture.Node, goons[0].Node, goons[1].Node);
         if (progress is not null)
             land.Holding(Kit.Icon(Kit.Atlas, "padlock_gold", 120).At(0, 20), Kit.Loud(progress, Token.Title).At(0, -80));
         var theme = SewerLooks.Theme(type);
