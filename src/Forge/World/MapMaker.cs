@@ -43,9 +43,9 @@ sealed class MapMaker : IMaker
             m.Land(Miniature.Coast(middle), 44, ground(Ramp.Of(0xC8B8F0, 0x8A78C8, 0x4E3C90)), Miniature.Rock);
             m.Land(Miniature.Coast(heights), 48, ground(Ramp.Of(0xA8C0F0, 0x6A80C8, 0x3A4890)), Miniature.Rock);
             m.Skyscraper(396, 290);
-        }, "hut 120 700 1.05, tower 236 684 1, hut 372 686 1, tree 290 668 .8, tower 652 736 1, blossom 560 766 .8, tree 700 730 .7, lamp 258 830 .9, lamp 396 810 .9, lamp 118 798 .9, tree 640 636 .9, " +
-           "tower 128 500 1.1, tree 122 572 .8, blossom 270 512 .9, tree 334 498 .7, high 418 528 1, high 572 520 1.05, tree 626 560 .9, tower 640 482 .8, tree 478 530 .8, lamp 270 620 .8, lamp 560 598 .8, " +
-           "tower 206 390 .8, high 292 372 .9, tower 590 366 .8, lamp 452 430 .8, lamp 300 452 .8"),
+        }, "hut 120 700 1.05, house 236 688 1, stall 322 700 .95, stall 398 682 .95, blossom 462 690 .75, house 656 736 1.05, stall 592 782 .85, tree 704 730 .7, festoon 190 842 .8, festoon 374 820 .9, stall 134 782 .9, tree 640 636 .9, " +
+           "high 132 504 1, tree 114 568 .8, blossom 270 506 .8, stall 330 520 .95, house 416 528 .95, stall 560 540 1, tree 626 566 .9, high 640 492 .85, tree 478 520 .8, lamp 270 620 .8, festoon 592 590 .7, " +
+           "house 206 398 .8, high 274 376 .75, house 590 372 .8, lamp 452 430 .8, lamp 300 452 .8"),
         new("map_01", Turned(way), stops, new(358, 128), (m, ground) =>
         {
             m.Land(Miniature.Coast(Turned(shore)), 34, ground(Miniature.Sand), Miniature.Rock, true);
@@ -93,12 +93,14 @@ sealed class MapMaker : IMaker
             switch (words[0])
             {
                 case "tree" or "blossom" or "palm" when hard: m.Tree(x, y, s, Miniature.Dead); break;
-                case "lamp" when hard: m.Volcano(x, y, s * .36f); break;
-                case "hut" or "adobe" when hard: m.Hut(x, y, s, roof, 1, words[0] == "adobe", Soot); break;
-                case "tower" or "high" or "pagoda" when hard: m.Hut(x, y, s, roof, 3, words[0] != "pagoda", Soot); break;
+                case "lamp" or "festoon" when hard: m.Volcano(x, y, s * .36f); break;
+                case "hut" or "adobe" or "stall" when hard: m.Hut(x, y, s, roof, 1, words[0] == "adobe", Soot); break;
+                case "pagoda" when hard: m.Hut(x, y, s, roof, 3, false, Soot); break;
                 case "hut": m.Hut(x, y, s, roof); break;
-                case "tower": m.Hut(x, y, s, Palette.Steel, 3, true, 0xC8D8F8); break;
-                case "high": m.Hut(x, y, s, roof, 4, true, 0xF0C8D8); break;
+                case "house": m.Hut(x, y, s, roof, 2, true, hard ? Soot : 0xFFD8C0, true); break;
+                case "high": m.Hut(x, y, s, roof, 4, true, hard ? Soot : 0xD8D0F8, true); break;
+                case "stall": m.Stall(x, y, s, roof); break;
+                case "festoon": m.Festoon(x, y, s); break;
                 case "pagoda": m.Hut(x, y, s, Palette.Vermilion, 3); break;
                 case "adobe": m.Hut(x, y, s, Miniature.Sand, 1, true); break;
                 case "cone": m.Pyramid(x, y, s, Palette.Gilt, smooth: true); break;

@@ -125,8 +125,52 @@ sealed class Miniature(Brush g, int seed)
         g.Lantern(x, y - 46 * s, .34f * s, 1);
     }
 
+    /// <summary>Lanterns on a rope between two poles.</summary>
+    public void Festoon(float x, float y, float s) => g.At(x, y, () =>
+    {
+        foreach (var pole in new[] { -62, 62 })
+        {
+            g.Line(pole, 0, pole, -62, Palette.Ink, 7);
+            g.Line(pole, 0, pole, -62, Brush.Hex(0xB08AD0), 3);
+        }
+        g.Line(Shape.Svg("M-62,-60 Q0,-34 62,-60"), Palette.Ink, 3);
+        foreach (var (at, down, paper) in new[] { (-40f, -38f, Palette.Amber), (-14f, -32f, Palette.Vermilion), (14f, -32f, Palette.Pink), (40f, -38f, Palette.Vermilion) })
+            g.Lantern(at, down, .32f, 1, new Ramp(Brush.Hex(0xFFF0B0), paper.Mid, paper.Dark));
+    }, s);
+
+    /// <summary>A market stall, seen over its near corner: goods on the counter, striped cloth above them.</summary>
+    public void Stall(float x, float y, float s, Ramp cloth) => g.At(x, y, () =>
+    {
+        g.Fill(Shape.Poly(-34, 2, 6, 24, 56, 4, 10, -16), Palette.Ink.WithAlpha(110), 8);
+        SKPath left = Shape.Poly(-30, 0, 0, 15, 0, -3, -30, -18), right = Shape.Poly(0, 15, 30, 0, 30, -18, 0, -3), inside = Shape.Poly(-30, -18, 0, -3, 30, -18, 30, -46, -30, -46);
+        foreach (var side in new[] { left, right, inside }) g.Line(side, Palette.Ink, 7);
+        g.FillV(inside, Brush.Hex(0xFFE890), Brush.Hex(0xFF9A40));
+        g.FillV(left, Brush.Hex(0xE0A070), Brush.Hex(0xB06850));
+        g.FillV(right, Brush.Hex(0x9A5A58), Brush.Hex(0x6A3A58));
+        for (var i = -3; i <= 3; i++)
+        {
+            var fruit = Shape.Oval(i * 8, -7 - Math.Abs(i) * 4, 5.5f, 5.5f);
+            g.Line(fruit, Palette.Ink, 3);
+            g.Fill(fruit, (i & 1) == 0 ? Palette.Vermilion.Mid : Palette.Leaf.Mid);
+        }
+        SKPath awning = Shape.Poly(-42, -34, 0, -13, 42, -34, 20, -60, 0, -70, -20, -60);
+        g.Line(awning, Palette.Ink, 7);
+        for (var i = -4; i < 4; i++)
+        {
+            // Each strip runs from the ridge down to the eaves, over the corner in the middle.
+            float p = i / 4f, q = (i + 1) / 4f;
+            var strip = Shape.Poly(p * 20, -50 - Math.Abs(p) * 10, q * 20, -50 - Math.Abs(q) * 10, q * 42, -13 - Math.Abs(q) * 21, p * 42, -13 - Math.Abs(p) * 21);
+            var colour = (i & 1) == 0 ? cloth.Mid : Palette.Cream.Mid;
+            g.Fill(strip, i < 0 ? colour : Brush.Mix(colour, Brush.Hex(0x5A2A70), .3f));
+        }
+        g.Fill(Shape.Poly(-20, -60, 0, -50, 20, -60, 0, -70), Brush.Mix(cloth.Light, SKColors.White, .3f));
+        g.Glow(-10, 0, 54, Brush.Hex(0xFF9A40), .5f);
+    }, s);
+
     /// <summary>A house on a square plot, seen over its near corner: the left wall in lantern light, the right one in shade.</summary>
-    public void Hut(float x, float y, float s, Ramp roof, int storeys = 1, bool flat = false, uint wall = 0xFFE0B0) => g.At(x, y, () =>
+    /// <param name="flat">No roofs between the storeys.</param>
+    /// <param name="tiled">A flat house gets a curved roof after all.</param>
+    public void Hut(float x, float y, float s, Ramp roof, int storeys = 1, bool flat = false, uint wall = 0xFFE0B0, bool tiled = false) => g.At(x, y, () =>
     {
         g.Fill(Shape.Poly(-34, 2, 6, 24, 56, 4, 10, -16), Palette.Ink.WithAlpha(110), 8);
         var (at, w) = (0f, 30f);
@@ -150,6 +194,9 @@ sealed class Miniature(Brush g, int seed)
             {
                 at = t;
                 if (i < storeys - 1) continue;
+            }
+            if (flat && !tiled)
+            {
                 var top = Shape.Poly(-w, t, 0, t + d, w, t, 0, t - d);
                 g.Line(top, Palette.Ink, 7);
                 g.FillLine(top, .6f, 1, roof.Light, roof.Mid);
@@ -162,9 +209,9 @@ sealed class Miniature(Brush g, int seed)
             g.FillV(a, roof.Light, roof.Mid);
             g.FillV(b, roof.Mid, roof.Dark);
             g.Line(Svg($"M{-o + 3},{t + 1} L0,{t + e - 2} L{o - 3},{t + 1}"), Brush.Hex(0xFFE9A6, .8f), 2.5f);
+            if (i == storeys - 1) g.Fill(Shape.Oval(0, peak - 4, 4, 5), Palette.Gold);
             at = t - w * .3f;
         }
-        if (!flat) g.Fill(Shape.Oval(0, at - w * 1.2f, 4, 5), Palette.Gold);
         g.Glow(-16, 10, 54, Brush.Hex(0xFF9A40), .55f);
     }, s);
 
@@ -242,6 +289,7 @@ sealed class Miniature(Brush g, int seed)
                 }
             g.FillLine(top, .6f, 1, Brush.Hex(0xE8E0FF), Brush.Hex(0x9A90D8));
             g.Line(Shape.Poly(-w * .86f, t, 0, t + d * .86f, w * .86f, t, 0, t - d * .86f), Brush.Hex(0xFF7AC8), 3);
+            foreach (var corner in new[] { -w, w }) g.Lantern(corner, t + 26, .46f, .8f);
             at = t;
         }
     });
