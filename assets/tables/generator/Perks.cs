@@ -284,21 +284,21 @@ public sealed record Perk(
         {
             (string Name, string Title, string Text, string Stat, int[] Values)[] byClass =
             [
-                ("Tank1", "Iron Talisman", "Armor rises by {1}%.", "Armor", [4, 8, 12, 16, 20]),
-                ("Tank2", "Gate Talisman", "Block rises by {1}%.", "Block", [2, 4, 6, 8, 10]),
-                ("Tank3", "Mountain Talisman", "Damage taken falls by {1}%.", "DamageReduce", [2, 3, 4, 6, 8]),
-                ("Brawler1", "Fist Talisman", "Attack rises by {1}%.", "Attack", [4, 8, 12, 16, 20]),
-                ("Brawler2", "Boot Talisman", "Speed rises by {1}.", "Speed", [4, 8, 12, 16, 20]),
-                ("Brawler3", "Hammer Talisman", "Armor Break rises by {1}%.", "ArmorBreak", [3, 6, 9, 12, 15]),
-                ("Finisher1", "Eye Talisman", "Crit Chance rises by {1}%.", "CritChance", [2, 4, 6, 8, 10]),
-                ("Finisher2", "Fang Talisman", "Crit Damage rises by {1}%.", "CritDamage", [6, 12, 18, 24, 30]),
-                ("Finisher3", "Ghost Talisman", "True Damage rises by {1}%.", "TrueDamage", [2, 4, 6, 8, 10]),
-                ("Mage1", "Ink Talisman", "Skill Damage rises by {1}%.", "SkillDamage", [4, 8, 12, 16, 20]),
-                ("Mage2", "Star Talisman", "Control Precision rises by {1}%.", "ControlPrecision", [3, 6, 9, 12, 15]),
-                ("Mage3", "Wind Talisman", "Speed rises by {1}.", "Speed", [4, 8, 12, 16, 20]),
-                ("Support1", "Heart Talisman", "Heals are {1}% stronger.", "HealEffect", [4, 8, 12, 16, 20]),
-                ("Support2", "Root Talisman", "Health rises by {1}%.", "Hp", [4, 8, 12, 16, 20]),
-                ("Support3", "Bell Talisman", "Control Resist rises by {1}%.", "ControlResist", [3, 6, 9, 12, 15]),
+                ("Tank1", "Iron Charm", "Armor rises by {1}%.", "Armor", [4, 8, 12, 16, 20]),
+                ("Tank2", "Gate Charm", "Block rises by {1}%.", "Block", [2, 4, 6, 8, 10]),
+                ("Tank3", "Mountain Charm", "Damage taken falls by {1}%.", "DamageReduce", [2, 3, 4, 6, 8]),
+                ("Brawler1", "Fist Charm", "Attack rises by {1}%.", "Attack", [4, 8, 12, 16, 20]),
+                ("Brawler2", "Boot Charm", "Speed rises by {1}.", "Speed", [4, 8, 12, 16, 20]),
+                ("Brawler3", "Hammer Charm", "Armor Break rises by {1}%.", "ArmorBreak", [3, 6, 9, 12, 15]),
+                ("Finisher1", "Eye Charm", "Crit Chance rises by {1}%.", "CritChance", [2, 4, 6, 8, 10]),
+                ("Finisher2", "Fang Charm", "Crit Damage rises by {1}%.", "CritDamage", [6, 12, 18, 24, 30]),
+                ("Finisher3", "Ghost Charm", "True Damage rises by {1}%.", "TrueDamage", [2, 4, 6, 8, 10]),
+                ("Mage1", "Ink Charm", "Skill Damage rises by {1}%.", "SkillDamage", [4, 8, 12, 16, 20]),
+                ("Mage2", "Star Charm", "Control Precision rises by {1}%.", "ControlPrecision", [3, 6, 9, 12, 15]),
+                ("Mage3", "Wind Charm", "Speed rises by {1}.", "Speed", [4, 8, 12, 16, 20]),
+                ("Support1", "Heart Charm", "Heals are {1}% stronger.", "HealEffect", [4, 8, 12, 16, 20]),
+                ("Support2", "Root Charm", "Health rises by {1}%.", "Hp", [4, 8, 12, 16, 20]),
+                ("Support3", "Bell Charm", "Control Resist rises by {1}%.", "ControlResist", [3, 6, 9, 12, 15]),
             ];
             foreach (var (name, title, text, stat, values) in byClass)
             {
@@ -344,7 +344,7 @@ public sealed record Perk(
                         $"{key}_title",
                         $"{key}_desc",
                         $"Super {fighter.Name}",
-                        "The first time below half Health, the talisman breaks open: a super form with {1}% more Attack and 15% more Skill Damage for {1r}.",
+                        "The first time below half Health, the charm breaks open: a super form with {1}% more Attack and 15% more Skill Damage for {1r}.",
                         super
                     )
                     : new Perk(
@@ -353,7 +353,7 @@ public sealed record Perk(
                         "Hp50",
                         $"{key}_title",
                         $"{key}_desc",
-                        $"{fighter.Name}'s Talisman",
+                        $"{fighter.Name}'s Charm",
                         "The first time below half Health, attack rises by {1}% for {1r}.",
                         last
                     );
