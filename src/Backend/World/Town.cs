@@ -167,6 +167,10 @@ sealed class Town
     {
         var lines = new TableFile(Path.Combine(folder, "world_guilds.csv")).Lines;
         var rows = lines.OrderBy(line => Luck.About(line["name"]).Seed).ToList();
+        var mottos = new TableFile(Path.Combine(folder, "..", "texts", "English", "guild_mottos.csv")).Lines.ToDictionary(
+            line => line["key"],
+            line => line["text"]
+        );
         var officers = seats.Where(seat => seat.IsOfficer).ToLookup(seat => seat.Guild);
         return [.. Enumerable.Range(0, GuildCount).Select(Found)];
 
@@ -177,7 +181,7 @@ sealed class Town
             return new GuildInfo(
                 Id: luck.Seed.ToString("X16", CultureInfo.InvariantCulture),
                 Name: rows[number]["name"],
-                Description: rows[number]["description"],
+                Description: mottos["motto_" + rows[number]["name"].ToLowerInvariant().Replace(' ', '_')],
                 LeaderId: ids[0],
                 ModeratorIds: ids[1..(1 + luck.About("moderators").Pick([0, 1, 1, 2, 2, 2]))],
                 Founded: GameCalendar.Zero.AddMinutes(officers[number].First().FirstJoined + 10 * Day),

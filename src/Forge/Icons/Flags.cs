@@ -7,7 +7,7 @@ namespace Forge.Icons;
 static class Flags
 {
     const float W = 66, H = 44;
-    const int Count = 210;
+    const int Count = 211; // guilds choose among the first 210, the last is Brazil's
 
     static readonly uint[] colours =
         [0xE2382F, 0x2B6FD8, 0xF7B21B, 0x2FA257, 0x7C3FC0, 0x1FB0A8, 0xF0762B, 0xE85C9A, 0x1D2E66, 0x7C1430, 0x14553F, 0xFFF4DC, 0x2A2140, 0x9ED8F5];
@@ -104,6 +104,12 @@ static class Flags
             case 205:
                 Box(g, 0, -6, W, H + 12, Hex(0xC9C3D6));
                 g.Icon("cross-mark", W / 2, H / 2, 32, Palette.Vermilion, 3);
+                break;
+            case 210:
+                Box(g, 0, -6, W, H + 12, Hex(0x1A8C46));
+                g.Fill(Shape.Poly(5, H / 2, W / 2, 3, W - 5, H / 2, W / 2, H - 3), Hex(0xFFDE33));
+                g.Fill(Shape.Oval(W / 2, H / 2, 9.5f, 9.5f), blue);
+                g.Line(W / 2 - 9, H / 2 - 2, W / 2 + 9, H / 2 + 3, white, 2.4f);
                 break;
             default: return false;
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Rules.Enums;
 using static Rules.Enums.PurchaseType;
 using static Rules.Enums.TuningStats;
@@ -91,8 +90,6 @@ public static class Products
 
     public static int DollarsOf(Buyer buyer, PurchaseType type) =>
         buyer.Tuning.GetValue(TuningStats.Purchase_Dollar_Values, PriceStep(buyer, type));
-
-    public static string PriceText(Buyer buyer, PurchaseType type) => "$" + DollarsOf(buyer, type).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The VIP points that every purchase brings.</summary>
     public static Reward VipPoints(Buyer buyer, PurchaseType type) =>

@@ -142,7 +142,7 @@ static class ItemDescriptions
                     + LanguageManager.Get(
                         "kit_fact",
                         Get(key),
-                        $"{factor.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture)}x"
+                        $"{factor.ToString("0.#", Core.Numerals)}x"
                     );
         return lines.Length == 0 ? "" : "\n\n" + LanguageManager.Get("kit_fact", Get("quest_bundle_icon"), lines);
     }

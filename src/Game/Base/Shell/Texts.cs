@@ -33,6 +33,12 @@ public static partial class Texts
 
     public static string? Find(string key) => current.GetValueOrDefault(key) ?? english.GetValueOrDefault(key);
 
+    /// <summary>What the player reads for an English text. One that is not among these keys was written by a player, and stays.</summary>
+    public static string Translate(string startOfKeys, string text) =>
+        english.FirstOrDefault(line => line.Value == text && line.Key.StartsWith(startOfKeys, StringComparison.Ordinal)).Key is { } key
+            ? Find(key)!
+            : text;
+
     public static void Use(Locations language)
     {
         english = Load(Locations.English);

@@ -12,7 +12,7 @@ public sealed class UI_SettingsPopup_LanguageWidget : Component
         (Locations.Spanish, "ESPAÑOL", 58),
         (Locations.French, "FRANÇAIS", 66),
         (Locations.German, "DEUTSCH", 3),
-        (Locations.Portuguese, "PORTUGUÊS", 26),
+        (Locations.Portuguese, "PORTUGUÊS", 210),
         (Locations.Italian, "ITALIANO", 90),
         (Locations.Chinese, "简体中文", 39),
         (Locations.Japanese, "日本語", 92),

@@ -67,7 +67,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
     {
         var selected = DiceGame.SelectedDiceType;
         var isDone = !IsScreenLocked && BoardData.IsBoardCompleted;
-        rollButton.Say(isDone ? "kit_claim" : LanguageManager.Get("dice_roll", selected.ToString()));
+        rollButton.Say(isDone ? "kit_claim" : LanguageManager.Get("dice_roll", UI_MonopolyScreen_DiceChoice.NameOf(selected)));
         if (isDone)
             rollButton.Cost(Kit.Atlas, Star, $"{Sets}/{Sets}");
         else

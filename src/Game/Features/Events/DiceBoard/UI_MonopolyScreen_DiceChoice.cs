@@ -26,12 +26,15 @@ public sealed class UI_MonopolyScreen_DiceChoice : PopupHelper
         var card = Kit.Card(Width, Height, on: die == DiceGame.SelectedDiceType)
             .Holding(
                 Kit.Icon(Kit.Atlas, UI_MonopolyScreen_DiceReveal.IconOf(die), 130).At(0, 46),
-                Kit.Loud(die.ToString()).Left().At(-Width / 2 + 20, Height / 2 - 34),
+                Kit.Loud(NameOf(die)).Left().At(-Width / 2 + 20, Height / 2 - 34),
                 Kit.Heading(LanguageManager.Get("dice_range", FacesOf(die)), Token.Body, Width - Token.S32).At(0, -36),
                 Kit.Across(Token.S4, Kit.Icon(Kit.Atlas, "eggIcon", 40), cost).At(0, -80)
             );
         return Kit.Bare(card, Width, Height, () => OnDiceSelected(die)).Named(die.ToString());
     }
+
+    /// <summary>"D6", as the language abbreviates it.</summary>
+    internal static string NameOf(DiceType die) => LanguageManager.Get("dice_name", FacesOf(die));
 
     void OnDiceSelected(DiceType die)
     {

@@ -34,7 +34,7 @@ static class FantasyLooks
     public static Theme Perks => OfTier(3) with { Keeper = "fantasy_vendor_clunker", Pattern = "stars" };
     public static Theme Ranks => OfTier(5) with { Pattern = "banners" };
 
-    public static string Chapter(int number) => $"{LanguageManager.Get("level_chapter")} {Kit.Amount(number)}";
+    public static string Chapter(int number) => LanguageManager.Get("level_chapter2", number);
 
     public static string Part(int tier) =>
         tier < FantasyRules.FANTASY_TIERS - 1

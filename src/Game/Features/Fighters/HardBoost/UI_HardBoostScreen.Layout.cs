@@ -53,7 +53,7 @@ public sealed partial class UI_HardBoostScreen
                 Kit.Balance(Currency.Mutagens, static () => Shops.Open(Currency.Mutagens)),
                 Kit.Balance(Currency.SuperMutagens, static () => LaunchCardSale(true)),
             ],
-            Actions = [s.rollButton = Kit.Button("slots_spin", s.OnRollClicked, height: Token.ButtonPrompt).Named("roll")],
+            Actions = [s.rollButton = Kit.Button("dojo_spin_tab", s.OnRollClicked, height: Token.ButtonPrompt).Named("roll")],
         };
         return Kit.StageScreen(
             s,

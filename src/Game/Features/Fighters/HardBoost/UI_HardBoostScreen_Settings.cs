@@ -28,7 +28,7 @@ public sealed class UI_HardBoostScreen_Settings : PopupHelper
         Kit.Dialog(
             s,
             UI_HardBoostScreen.Look,
-            "slots_spin",
+            "dojo_spin_tab",
             s.tabs = Kit.Tabs(
                 Kit.DialogWidth,
                 s.OnSwapped,

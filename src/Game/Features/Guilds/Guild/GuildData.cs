@@ -98,7 +98,9 @@ public sealed class GuildData
 
     /// <summary>Not yet escaped for a label.</summary>
     public string Name => this[nameof(Name)] ?? "";
-    public string Description => this[nameof(Description)] ?? "";
+
+    /// <summary>A generated guild's motto is in the player's language.</summary>
+    public string Description => field ??= Texts.Translate("motto_", this[nameof(Description)] ?? "");
     public SettingsData Settings { get; }
     public List<GuildMember> Members { get; } = [];
     public List<string> Admins { get; }

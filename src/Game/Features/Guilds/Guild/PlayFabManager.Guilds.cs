@@ -18,8 +18,9 @@ public static partial class PlayFabManager
     public static void CreateGuild(string guildName, string description, GuildData.SettingsData s) =>
         Send(new CreateGuildCall(guildName, description, s.Badge, s.BadgeSec, s.Crest, s.Flag, s.IsPrivate, s.XpRequirement));
 
+    /// <param name="newDesc">Null when it has not changed.</param>
     /// <param name="s">Null when only the texts have changed.</param>
-    public static void SaveGuildChanges(string newName, string newDesc, GuildData.SettingsData? s)
+    public static void SaveGuildChanges(string newName, string? newDesc, GuildData.SettingsData? s)
     {
         var guild = UserData.MyGuildData?.GroupId;
         Send(new EditGuildCall(newName, newDesc, s?.Badge, s?.BadgeSec, s?.Crest, s?.Flag, s?.IsPrivate, s?.XpRequirement, guild));

@@ -141,7 +141,11 @@ public sealed class UI_GuildSettings : PopupHelper
             return;
         }
         SoundManager.Click(true);
-        PlayFabManager.SaveGuildChanges(GuildName, Description, guild.Settings == guildSettings ? null : guildSettings);
+        PlayFabManager.SaveGuildChanges(
+            GuildName,
+            Description == guild.Description ? null : Description,
+            guild.Settings == guildSettings ? null : guildSettings
+        );
     }
 
     /// <summary>A declined form stays, with all that was entered.</summary>
