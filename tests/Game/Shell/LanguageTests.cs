@@ -64,6 +64,17 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(written, $"{IntX.GuccifyMe(12_345)} {Core.AbbreviateDamage(1_500)} {Core.ShowPercentage(0.125f, 1)}");
     }
 
+    [Fact]
+    public void A_generated_guilds_motto_is_translated_but_not_what_a_player_wrote()
+    {
+        var usual = Texts.Folder;
+        Texts.Folder = Path.Combine(Tables.Assets, "texts");
+        SetLanguage(Locations.German);
+        var (founded, own) = (Texts.Translate("motto_", "Small dose, big effect."), Texts.Translate("motto_", "Claim"));
+        Texts.Folder = usual;
+        Assert.Equal(("Kleine Menge, große Wirkung.", "Claim"), (founded, own));
+    }
+
     [Theory]
     [InlineData(Locations.English, 0, "")]
     [InlineData(Locations.English, 59, "59m")]

@@ -33,6 +33,15 @@ public partial class TranslationTests
         Assert.True(all == "", all);
     }
 
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void A_guilds_new_leader_may_keep_its_motto(string language) =>
+        Assert.Empty(
+            from line in Read(language)
+            where line.Key.StartsWith("motto_") && GuildRules.FaultOf("GUILD", line.Text, language) is not null
+            select line.Text
+        );
+
     /// <summary>Names, numbers and words like "Bonus" may be equal. Three words in a row are none of these.</summary>
     static bool HasCopiedSentence(string text, string original) =>
         SentenceEnd().Split(original).Any(sentence => Word().Count(Place().Replace(sentence, "")) > 2 && text.Contains(sentence));
