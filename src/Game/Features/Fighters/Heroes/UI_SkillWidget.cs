@@ -178,8 +178,8 @@ public class UI_SkillWidget : Component
             return "";
         if (skillLevel >= _max)
             return "\n" + LanguageManager.Get("fighter_skill_full");
-        var text = LanguageManager.Get(skillLevel > 0 ? "fighter_skill_next_upgrade" : "fighter_skill_unlocks_at");
-        return $"\n{text} {Kit.LevelText(SkillDataRaw.GetLevelUnlock(skillIndex, skillLevel))}";
+        var level = Kit.LevelText(SkillDataRaw.GetLevelUnlock(skillIndex, skillLevel));
+        return "\n" + LanguageManager.Get(skillLevel > 0 ? "fighter_skill_next_upgrade" : "fighter_skill_unlocks_at", level);
     }
 
     /// <summary>The text for one level out of a text for all: [10/20/30] gives 20 at the second one.</summary>
