@@ -137,13 +137,7 @@ static class ItemDescriptions
         var lines = "";
         foreach (var (key, factor) in bonuses)
             if (factor > 1)
-                lines +=
-                    "\n"
-                    + LanguageManager.Get(
-                        "kit_fact",
-                        Get(key),
-                        $"{factor.ToString("0.#", Core.Numerals)}x"
-                    );
+                lines += "\n" + LanguageManager.Get("kit_fact", Get(key), $"{factor.ToString("0.#", Core.Numerals)}x");
         return lines.Length == 0 ? "" : "\n\n" + LanguageManager.Get("kit_fact", Get("quest_bundle_icon"), lines);
     }
 }

@@ -65,8 +65,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         currentLv = ahead;
         data = LevelManager.GetCampaignData(Statistics.CampaignLevel + ahead);
         titleLabel.Text = data.Title;
-        subtitleLabel.Text =
-            $"{LanguageManager.Get("level_chapter2", data.ChapterIndex + 1)}  ·  {data.LevelIndex + 1}/{data.ChapterSize}";
+        subtitleLabel.Text = $"{LanguageManager.Get("level_chapter2", data.ChapterIndex + 1)}  ·  {data.LevelIndex + 1}/{data.ChapterSize}";
         RefreshTeam();
         RefreshBoss();
         RefreshRewards();

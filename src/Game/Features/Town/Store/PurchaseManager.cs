@@ -42,7 +42,9 @@ public static class PurchaseManager
         );
 
     public static string GetFormattedPrice(PurchaseType type) =>
-        Products.GetPurchaseId(type) is null ? LanguageManager.Get("store_buy") : LanguageManager.Get("store_price", Products.DollarsOf(Buyer, type));
+        Products.GetPurchaseId(type) is null
+            ? LanguageManager.Get("store_buy")
+            : LanguageManager.Get("store_price", Products.DollarsOf(Buyer, type));
 
     public static PriceTag Price(PurchaseType type) => PriceTag.Money(GetFormattedPrice(type));
 
