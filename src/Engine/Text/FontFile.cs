@@ -1,12 +1,16 @@
 using System.Buffers.Binary;
+using System.IO.MemoryMappedFiles;
 using StbTrueTypeSharp;
 
 namespace Engine;
 
-/// <summary>One TrueType file: which letters it has, how wide they are, and their pixels. Measures are shares of the font size.</summary>
+/// <summary>
+/// One TrueType file: which letters it has, how wide they are, and their pixels. Measures are shares of the font size.
+/// The file is mapped: only the letters that are drawn take up memory.
+/// </summary>
 sealed unsafe class FontFile
 {
-    readonly StbTrueType.stbtt_fontinfo font;
+    readonly StbTrueType.stbtt_fontinfo font = new();
     readonly float unit; // font units to shares of the size
     readonly Dictionary<int, int> glyphs = [];
     readonly Dictionary<int, float> advances = [];
@@ -15,10 +19,16 @@ sealed unsafe class FontFile
     /// <param name="zoom">Families draw their letters larger or smaller within the same size; this evens them out.</param>
     public FontFile(string path, float zoom = 1)
     {
-        var bytes = File.ReadAllBytes(path);
-        font =
-            (IsWhole(bytes) ? StbTrueType.CreateFont(bytes, 0) : null)
-            ?? throw new InvalidDataException($"{path} is no TrueType font. Delete it and run the art build again.");
+        var length = (int)new FileInfo(path).Length;
+        byte* bytes = null;
+        if (length > 0) // an empty file cannot be mapped
+        {
+            using var map = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+            var file = map.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+            file.SafeMemoryMappedViewHandle.AcquirePointer(ref bytes); // and keep it: fonts stay open as long as the game runs
+        }
+        if (!IsWhole(new ReadOnlySpan<byte>(bytes, length)) || StbTrueType.stbtt_InitFont(font, bytes, 0) == 0)
+            throw new InvalidDataException($"{path} is no TrueType font. Delete it and run the art build again.");
         unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(font, 1) * zoom;
     }
 
