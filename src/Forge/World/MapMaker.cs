@@ -42,7 +42,7 @@ sealed class MapMaker : IMaker
             m.Land(Miniature.Coast(shore), 34, ground(Miniature.Paving), Miniature.Rock, true);
             m.Land(Miniature.Coast(middle), 44, ground(Ramp.Of(0xC8B8F0, 0x8A78C8, 0x4E3C90)), Miniature.Rock);
             m.Land(Miniature.Coast(heights), 48, ground(Ramp.Of(0xA8C0F0, 0x6A80C8, 0x3A4890)), Miniature.Rock);
-            m.Skyscraper(396, 290);
+            m.Tower(396, 290, ground(Ramp.Of(0xFFE0B8, 0xE89A78, 0x8A4A78)), ground(Palette.Vermilion));
         }, "hut 120 700 1.05, house 236 688 1, stall 322 700 .95, stall 398 682 .95, blossom 462 690 .75, house 656 736 1.05, stall 592 782 .85, tree 704 730 .7, festoon 190 842 .8, festoon 374 820 .9, stall 134 782 .9, tree 640 636 .9, " +
            "high 132 504 1, tree 114 568 .8, blossom 270 506 .8, stall 330 520 .95, house 416 528 .95, stall 560 540 1, tree 626 566 .9, high 640 492 .85, tree 478 520 .8, lamp 270 620 .8, festoon 592 590 .7, " +
            "house 206 398 .8, high 274 376 .75, house 590 372 .8, lamp 452 430 .8, lamp 300 452 .8"),
@@ -77,8 +77,6 @@ sealed class MapMaker : IMaker
 
     static readonly Ramp[] roofs = [Palette.Vermilion, Palette.Teal, Palette.Purple, Palette.Blue];
 
-    const uint Soot = 0x9A6A98;
-
     static Ramp Scorched(Ramp ground) =>
         new(Brush.Mix(ground.Light, Brush.Hex(0x9A3858), .78f), Brush.Mix(ground.Mid, Brush.Hex(0x581C4C), .82f), Brush.Mix(ground.Dark, Brush.Hex(0x280C38), .85f));
 
@@ -94,15 +92,13 @@ sealed class MapMaker : IMaker
             {
                 case "tree" or "blossom" or "palm" when hard: m.Tree(x, y, s, Miniature.Dead); break;
                 case "lamp" or "festoon" when hard: m.Volcano(x, y, s * .36f); break;
-                case "hut" or "adobe" or "stall" when hard: m.Hut(x, y, s, roof, 1, words[0] == "adobe", Soot); break;
-                case "pagoda" when hard: m.Hut(x, y, s, roof, 3, false, Soot); break;
-                case "hut": m.Hut(x, y, s, roof); break;
-                case "house": m.Hut(x, y, s, roof, 2, true, hard ? Soot : 0xFFD8C0, true); break;
-                case "high": m.Hut(x, y, s, roof, 4, true, hard ? Soot : 0xD8D0F8, true); break;
-                case "stall": m.Stall(x, y, s, roof); break;
+                case "stall" when !hard: m.Stall(x, y, s, roof); break;
+                case "hut" or "stall": m.Hut(x, y, s, roof, Wall(0xFFE0B0)); break;
+                case "house": m.Hut(x, y, s, roof, Wall(0xFFD8C0), 2); break;
+                case "high": m.Hut(x, y, s, roof, Wall(0xD8D0F8), 4); break;
+                case "pagoda": m.Hut(x, y, s, hard ? roof : Palette.Vermilion, Wall(0xFFE0B0), 3, tiers: true); break;
+                case "adobe": m.Hut(x, y, s, hard ? roof : Miniature.Sand, Wall(0xFFE0B0), flat: true); break;
                 case "festoon": m.Festoon(x, y, s); break;
-                case "pagoda": m.Hut(x, y, s, Palette.Vermilion, 3); break;
-                case "adobe": m.Hut(x, y, s, Miniature.Sand, 1, true); break;
                 case "cone": m.Pyramid(x, y, s, Palette.Gilt, smooth: true); break;
                 case "tree": m.Tree(x, y, s, Miniature.Leaves); break;
                 case "blossom": m.Tree(x, y, s, Miniature.Blossom); break;
@@ -113,6 +109,7 @@ sealed class MapMaker : IMaker
             }
         }
 
+        uint Wall(uint colour) => hard ? 0x9A6A98 : colour; // soot
         static float Read(string number) => float.Parse(number, CultureInfo.InvariantCulture);
     }
 

@@ -168,15 +168,14 @@ sealed class Miniature(Brush g, int seed)
     }, s);
 
     /// <summary>A house on a square plot, seen over its near corner: the left wall in lantern light, the right one in shade.</summary>
-    /// <param name="flat">No roofs between the storeys.</param>
-    /// <param name="tiled">A flat house gets a curved roof after all.</param>
-    public void Hut(float x, float y, float s, Ramp roof, int storeys = 1, bool flat = false, uint wall = 0xFFE0B0, bool tiled = false) => g.At(x, y, () =>
+    /// <param name="tiers">Every storey has its own roof, and is smaller than the one below.</param>
+    public void Hut(float x, float y, float s, Ramp roof, uint wall = 0xFFE0B0, int storeys = 1, bool tiers = false, bool flat = false) => g.At(x, y, () =>
     {
         g.Fill(Shape.Poly(-34, 2, 6, 24, 56, 4, 10, -16), Palette.Ink.WithAlpha(110), 8);
         var (at, w) = (0f, 30f);
-        for (var i = 0; i < storeys; i++, w *= flat ? 1 : .8f)
+        for (var i = 0; i < storeys; i++, w *= tiers ? .8f : 1)
         {
-            float d = w * .5f, h = flat ? 26 : i == 0 ? 28 : 20, t = at - h;
+            float d = w * .5f, h = tiers && i > 0 ? 20 : 27, t = at - h;
             SKPath left = Shape.Poly(-w, at, 0, at + d, 0, t + d, -w, t), right = Shape.Poly(0, at + d, w, at, w, t, 0, t + d);
             g.Line(left, Palette.Ink, 7);
             g.Line(right, Palette.Ink, 7);
@@ -190,12 +189,12 @@ sealed class Miniature(Brush g, int seed)
                 g.Line(win, Brush.Hex(0x5A2840), 3);
                 g.Fill(win, p < 0 ? Brush.Hex(0xFF9A3C) : Brush.Hex(0xFFD070));
             }
-            if (flat)
+            if (!tiers && i < storeys - 1)
             {
                 at = t;
-                if (i < storeys - 1) continue;
+                continue;
             }
-            if (flat && !tiled)
+            if (flat)
             {
                 var top = Shape.Poly(-w, t, 0, t + d, w, t, 0, t - d);
                 g.Line(top, Palette.Ink, 7);
@@ -265,34 +264,53 @@ sealed class Miniature(Brush g, int seed)
         g.FillV(mouth, Brush.Hex(0xC02838), Brush.Hex(0xFF8A30), Brush.Hex(0xFFE890));
     }, s);
 
-    /// <summary>A house high above all others, full of lit windows, with room on its roof.</summary>
-    public void Skyscraper(float x, float y) => g.At(x, y, () =>
+    /// <summary>A tower of many roofs, hung with lanterns, with room on its top.</summary>
+    public void Tower(float x, float y, Ramp wall, Ramp roof) => g.At(x, y, () =>
     {
         g.Glow(0, -90, 190, Brush.Hex(0xFF9AE0), .45f);
         g.Fill(Shape.Poly(-96, 8, 0, 56, 120, 12, 30, -30), Palette.Ink.WithAlpha(110), 12);
         var at = 0f;
-        foreach (var (w, h, rows) in new[] { (86f, 70f, 3), (72f, 84f, 4) })
+        foreach (var (w, above) in new[] { (80f, 68f), (68, 57), (57, 57) })
         {
-            float d = w * .5f, t = at - h;
-            SKPath left = Shape.Poly(-w, at, 0, at + d, 0, t + d, -w, t), right = Shape.Poly(0, at + d, w, at, w, t, 0, t + d), top = Shape.Poly(-w, t, 0, t + d, w, t, 0, t - d);
-            foreach (var side in new[] { left, right, top }) g.Line(side, Palette.Ink, 9);
-            g.FillV(left, Brush.Hex(0xA8B8F8), Brush.Hex(0x7A70D0));
-            g.FillV(right, Brush.Hex(0x5A58B0), Brush.Hex(0x3A3080));
-            for (var row = 0; row < rows; row++)
-                for (var i = 0; i < 8; i++)
-                {
-                    var u = (i - 3.5f) / 4;   // from the left edge over the corner to the right one
-                    float p = u - .09f, q = u + .09f, up = t + h * (row + .25f) / rows, down = up + h * .52f / rows;
-                    float Y(float k) => d * (1 - Math.Abs(k));
-                    g.Fill(Shape.Poly(p * w, up + Y(p), q * w, up + Y(q), q * w, down + Y(q), p * w, down + Y(p)),
-                        dice.Next(5) == 0 ? Brush.Hex(0x3A2E78) : u < 0 ? Brush.Hex(0xFFB858) : Brush.Hex(0xFFE08A));
-                }
-            g.FillLine(top, .6f, 1, Brush.Hex(0xE8E0FF), Brush.Hex(0x9A90D8));
-            g.Line(Shape.Poly(-w * .86f, t, 0, t + d * .86f, w * .86f, t, 0, t - d * .86f), Brush.Hex(0xFF7AC8), 3);
-            foreach (var corner in new[] { -w, w }) g.Lantern(corner, t + 26, .46f, .8f);
-            at = t;
+            float t = at - 38;
+            Box(w, at, t, 8, wall);
+            for (var i = -3; i <= 3; i++)
+            {
+                if (i == 0) continue;
+                float p = (i - .3f) / 3.7f, q = (i + .3f) / 3.7f;
+                float Y(float u, float up) => at - up + w * .5f * (1 - Math.Abs(u));
+                var window = Shape.Poly(p * w, Y(p, 23), q * w, Y(q, 23), q * w, Y(q, 5), p * w, Y(p, 5));
+                g.Line(window, Brush.Hex(0x5A2840), 3);
+                g.Fill(window, i < 0 ? Brush.Hex(0xFFB04A) : Brush.Hex(0xFFE08A));
+            }
+            // The eaves hang before the wall, and their corners turn up.
+            float o = w * 1.3f, e = t + 6, top = t - 12;
+            foreach (var side in new[] { -1, 1 })
+            {
+                var face = Svg($"M0,{top + above * .5f} L{side * above},{top} Q{side * (above + o) * .52f},{e - 2} {side * o},{e - 7} Q{side * o * .5f},{e + o * .25f + 1} 0,{e + o * .5f - 4} Z");
+                g.Line(face, Palette.Ink, 8);
+                g.FillV(face, side < 0 ? roof.Light : roof.Mid, side < 0 ? roof.Mid : roof.Dark);
+                g.Line(Svg($"M{side * (o - 3)},{e - 6} Q{side * o * .5f},{e + o * .25f} 0,{e + o * .5f - 6}"), Brush.Hex(0xFFE9A6, .8f), 2.5f);
+                g.Lantern(side * (o - 4), e + 12, .36f, .8f);
+            }
+            at = top;
         }
+        Box(66, at + 4, at - 8, 8, roof);
+        var floor = Shape.Poly(-66, at - 8, 0, at + 25, 66, at - 8, 0, at - 41);
+        g.Line(floor, Palette.Ink, 8);
+        g.FillLine(floor, .6f, 1, Brush.Mix(wall.Light, SKColors.White, .4f), wall.Light);
+        g.Line(Shape.Poly(-58, at - 8, 0, at + 21, 58, at - 8, 0, at - 37), Palette.Gold, 3);
     });
+
+    /// <summary>The two near walls of a square storey, seen over the corner.</summary>
+    void Box(float w, float bottom, float top, float rim, Ramp wall)
+    {
+        SKPath left = Shape.Poly(-w, bottom, 0, bottom + w * .5f, 0, top + w * .5f, -w, top), right = Shape.Poly(0, bottom + w * .5f, w, bottom, w, top, 0, top + w * .5f);
+        g.Line(left, Palette.Ink, rim);
+        g.Line(right, Palette.Ink, rim);
+        g.FillV(left, wall.Light, wall.Mid);
+        g.FillV(right, wall.Mid, wall.Dark);
+    }
 
     /// <summary>A mountain with snow on its broad top.</summary>
     public void Peak(float x, float y, float s) => g.At(x, y, () =>
