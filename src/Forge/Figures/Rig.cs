@@ -43,6 +43,7 @@ sealed class Rig : IBody
         SKPoint foot2 = new(12 * build.Wide + pose["step2"], -3 - pose["lift2"]);
         Leg(torso.MapPoint(build.Bend(new(8, -2))), foot2, pose["toe2"], leg);
         Leg(torso.MapPoint(build.Bend(new(-8, -1))), foot, pose["toe"], leg);
+        if (Wear("fin") is [var fin]) parts.Draw($"fin {fin}", this, root.PreConcat(Joint(foot.X > foot2.X ? foot : foot2, 0)), Layer.Back);
 
         SKPoint[] near = Arm(torso.MapPoint(build.Shoulder(true)), pose["arm"], pose["elbow"], pose["reach"]);
         string? weapon = who.Weapons.ElementAtOrDefault(0), weapon2 = who.Weapons.ElementAtOrDefault(1);
