@@ -159,7 +159,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         GeneralManager.ShowPromptMessage(
             new()
             {
-                Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_dragon_title"),
+                Title = LanguageManager.Get("prompt_reset_dragon_title"),
                 Message = LanguageManager.Get("prompt_reset_dragon_msg"),
                 VendorName = "vendor_rat_2",
                 Exchange = new()

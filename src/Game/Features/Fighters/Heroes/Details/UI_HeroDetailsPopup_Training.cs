@@ -165,7 +165,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         GeneralManager.ShowPromptMessage(
             new()
             {
-                Title = "[B8EE62]" + LanguageManager.Get("prompt_auto_levelup_title"),
+                Title = LanguageManager.Get("prompt_auto_levelup_title"),
                 Message = LanguageManager.Get("prompt_auto_levelup_msg", cap.ToString()),
                 Exchange = new()
                 {
@@ -207,7 +207,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         GeneralManager.ShowPromptMessage(
             new()
             {
-                Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_hero_title"),
+                Title = LanguageManager.Get("prompt_reset_hero_title"),
                 Message = LanguageManager.Get("prompt_reset_hero_msg"),
                 Exchange = new()
                 {
