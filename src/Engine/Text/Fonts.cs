@@ -71,7 +71,7 @@ static class Fonts
         || (HasNoSpaces(before) || HasNoSpaces(after))
             && !(IsKatakana(before) && IsKatakana(after))
             && !opening.Contains((char)before)
-            && !closing.Contains((char)after);
+            && !IsClosing(after);
 
     /// <summary>Japanese words mostly begin with another script than hiragana, in which they end. What is counted stays with its number.</summary>
     public static bool BeginsWord(int before, int after) =>
@@ -80,19 +80,21 @@ static class Fonts
 
     /// <summary>Japanese phrases end in hiragana or a mark. The polite お and ご stand before their word, and っ inside one.</summary>
     public static bool BeginsPhrase(int before, int after) =>
-        BeginsWord(before, after) && before is not ('お' or 'ご' or 'っ') && (IsHiragana(before) || closing.Contains((char)before));
+        BeginsWord(before, after) && before is not ('お' or 'ご' or 'っ') && (IsHiragana(before) || IsClosing(before));
 
     static bool IsPause(int character) => character is '。' or '、' or '！' or '？';
 
     const string opening = "「『（《【“‘([{";
     const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;+";
 
+    public static bool IsClosing(int character) => closing.Contains((char)character);
+
     public static bool IsHiragana(int character) => character is >= 0x3041 and <= 0x309F;
 
     static bool IsKatakana(int character) => character is >= 0x30A1 and <= 0x30FA or 'ー';
 
     // Kana, Han, and the wide marks between them.
-    static bool HasNoSpaces(int character) => character is >= 0x3000 and <= 0x30FF or >= 0xFF00 and <= 0xFF60 || IsHan(character);
+    public static bool HasNoSpaces(int character) => character is >= 0x3000 and <= 0x30FF or >= 0xFF00 and <= 0xFF60 || IsHan(character);
 }
 
 /// <summary>Which font draws the characters that Chinese and Japanese share.</summary>

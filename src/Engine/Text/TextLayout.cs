@@ -117,6 +117,8 @@ sealed class TextLayout
         }
         if (wraps && !cut && wishes.Align == Align.Centre && lines.Count is > 1 and <= MostBalanced)
             widest = Balance(size, widest, chinese);
+        if (wraps && !cut && lines.Exists(IsLoneCharacter))
+            widest = Narrow(size, widest, chinese);
         if (cut)
         {
             if (wraps && box.Y > 0)
@@ -211,6 +213,21 @@ sealed class TextLayout
                 enough = room;
         }
         return Break(size, enough, chinese, out _);
+    }
+
+    /// <summary>Whether a text without spaces goes on in this line with its last character alone.</summary>
+    static bool IsLoneCharacter((int Start, int End, float Width) line) =>
+        line is { Start: > 0, End: var end, Start: var start }
+        && Fonts.HasNoSpaces(letters[start - 1].Character)
+        && (end == start + 1 || end == start + 2 && Fonts.IsClosing(letters[start + 1].Character))
+        && (end == letters.Count || letters[end].Character == '\n');
+
+    /// <summary>The longest lines give up a character, so that the last one gets company. Returns the widest one's width.</summary>
+    static float Narrow(float size, float widest, bool chinese)
+    {
+        var (count, maySplit) = (lines.Count, splitsPhrase);
+        var narrower = Break(size, widest - size / 2, chinese, out var tears);
+        return lines.Count > count || tears || splitsPhrase && !maySplit ? Break(size, widest, chinese, out _) : narrower;
     }
 
     /// <summary>Splits the letters into lines and returns the widest one's width. Width 0 breaks only where the text does.</summary>

@@ -35,6 +35,25 @@ public class LineBreakTests
         Assert.Equal(text, plain.Insert(first, "|"));
     }
 
+    [Theory]
+    [InlineData("把碎片拿来，我给你拼成一|条龙。", 12)]
+    [InlineData("把碎片拿来，我给你拼成|一条。", 12)]
+    [InlineData("把碎片拿来我给|你拼", 8)]
+    [InlineData("把碎片拿来我给你|拼成", 8)]
+    public void A_last_character_does_not_stand_alone(string text, int room)
+    {
+        const float size = 22;
+        var plain = text.Replace("|", "");
+        var label = new Label(plain, size)
+        {
+            Overflow = Overflow.Wrap,
+            Align = Align.Left,
+            Size = new((room + 0.2f) * size, 3 * size),
+        };
+        var first = TextLayout.Of(label).Glyphs.CountBy(static glyph => glyph.Y).First().Value;
+        Assert.Equal(text, plain.Insert(first, "|"));
+    }
+
     static string Marked(string text, Func<int, int, bool> isPlace)
     {
         var plain = text.Replace("|", "");
