@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Forge.World;
 
 /// <summary>The gates of the sewers, seen from the front like the fighters who stand before them.</summary>
-sealed class IslandMaker : IMaker
+sealed class SewerMaker : IMaker
 {
     const float W = 360, H = 330, Middle = W / 2, Floor = 214, Edge = 260, Foot = 304;
 
