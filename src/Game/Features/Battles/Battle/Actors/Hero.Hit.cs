@@ -20,7 +20,7 @@ public sealed partial class Hero
 
         if (!IsHeldInPlace)
         {
-            if (targetData.IsMissedOrBlocked || isGuarded)
+            if ((targetData.IsMissedOrBlocked || isGuarded) && SpecialPrefix is null)
                 ShowBlock();
             else if (targetData.Damage > 0 || targetData.ShieldDamage > 0)
                 ShowHurt();
@@ -88,6 +88,8 @@ public sealed partial class Hero
 
     public void ShowHurt()
     {
+        if (SpecialHurt is null && SpecialPrefix is not null)
+            return; // who has transcended does not flinch
         if (!Pose(SpecialHurt ?? BattlePrefix + "_hurt"))
             SpriteAnimation.Pause();
     }
@@ -263,6 +265,7 @@ public sealed partial class Hero
             yield return MivvoHelper.MivvoWaitNull;
         Looks.LeaveTomb();
         Hud.ToggleHUD(true, 0.3f);
+        Hud.Icons.Refresh(BattleStats.Statuses); // raised and lowered stats outlast a fall
         AnimateHPBar();
         Tweens.Kill(OffsetNode);
         (OffsetNode.Position, OffsetNode.Rotation, OffsetNode.Scale) = (Vector2.Zero, 0, new Vector2(Dir, 1));

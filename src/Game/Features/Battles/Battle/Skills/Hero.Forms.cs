@@ -125,7 +125,7 @@ public sealed partial class Hero
         {
             shownBody = body;
             MeasureBody();
-            if (status == Status.Idle)
+            if (status is Status.Idle or Status.Hit)
                 AnimIdle(0, false);
         }
         if (tint == shownTint)
