@@ -110,7 +110,7 @@ sealed class HardModeResults(int slot) : LadderResults
         };
 
     public override string LevelOf(Hero hero) =>
-        hero.BattleStats.IsEnemy ? Statistics.Progress.HardMode.FakeLevel.ToString() : base.LevelOf(hero);
+        hero.BattleStats.IsEnemy ? IntX.GuccifyMe(Statistics.Progress.HardMode.FakeLevel) : base.LevelOf(hero);
 
     public override void Save()
     {

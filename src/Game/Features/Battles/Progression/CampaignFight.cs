@@ -50,7 +50,7 @@ sealed class CampaignResults(int enemyLevel) : LadderResults
     public override IReadOnlyList<Reward> Rewards => LevelManager.GetCampaignData(Fought(reached)).GetRewards();
 
     /// <summary>Enemies carry the level that the map has promised.</summary>
-    public override string LevelOf(Hero hero) => hero.BattleStats.IsEnemy ? Math.Max(enemyLevel, 1).ToString() : base.LevelOf(hero);
+    public override string LevelOf(Hero hero) => hero.BattleStats.IsEnemy ? IntX.GuccifyMe(Math.Max(enemyLevel, 1)) : base.LevelOf(hero);
 
     public override void Save()
     {
