@@ -32,7 +32,9 @@ public sealed class UI_BattleInfoScreen : PopupHelper
     /// <param name="first">These stand at the top.</param>
     internal static ScrollView Legend(IEnumerable<string> first, float height, out Node[] rows)
     {
-        var all = first.Concat(keys).Append("battle_tag_buff_1").Append("battle_tag_debuff_1").Concat(StatusIcons.All.Select(KeyOf));
+        // Some effects work at once, and some no skill brings: they have a picture and no text.
+        var signs = StatusIcons.All.Select(KeyOf).Where(LanguageManager.HasKey);
+        var all = first.Concat(keys).Append("battle_tag_buff_1").Append("battle_tag_debuff_1").Concat(signs);
         rows = [.. all.Distinct().Select((key, i) => Item(key).At(0, height / 2 - 8 - (i + 0.5f) * Row))];
         return Kit.List(660, height, rows);
     }
