@@ -32,6 +32,7 @@ public sealed partial class BattleSimulator
             var (rising, totals) = (after.Add(fighter), (fighter.Dealt, fighter.Taken, fighter.Healed));
             fighter.Enter(combatant, skills.Of(combatant.Hero, combatant.Level));
             (fighter.Dealt, fighter.Taken, fighter.Healed) = totals;
+            Release(fighter);
             rising.Flags = TargetFlags.Revival;
             after.Add(fighter).Flags = TargetFlags.EnergyBoost;
             Happen(Trigger.PreBattle, fighter);

@@ -273,8 +273,7 @@ public sealed partial class BattleSimulator
         if (fighter.CanAct && fighter.Hero != fighter.Origin.Hero && fighter.ChangedUntil <= round)
         {
             Become(fighter, fighter.Origin.Hero);
-            if (fighter.Statuses.CCs.FindLastIndex(static active => active.Effect == ControlType.FactionTransform) is >= 0 and var place)
-                Remove(fighter, fighter.Statuses.CCs[place]);
+            Remove(fighter, fighter.Statuses.CCs[^1]); // the sign of the transformation, which is the last to come
         }
     }
 }

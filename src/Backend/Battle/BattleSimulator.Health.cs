@@ -261,9 +261,17 @@ public sealed partial class BattleSimulator
         fighter.Hp = Math.Min(health, fighter.HpCap);
         fighter.IsDecoy = false;
         fighter.ReturnsAfter = 0;
+        Release(fighter);
         var entry = into.Add(fighter);
         entry.Healed = fighter.Hp;
         entry.Flags = TargetFlags.Revival;
+    }
+
+    /// <summary>Whoever was tied to somebody who fell, or taunted by them, stays free when that place is taken again.</summary>
+    void Release(Fighter rising)
+    {
+        foreach (var other in fighters)
+            other.Statuses.Release(rising.Slot);
     }
 
     /// <summary>Destroys a decoy.</summary>

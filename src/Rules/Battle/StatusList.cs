@@ -20,6 +20,9 @@ public sealed class StatusList(IStatusLooks? looks = null)
         ended = [];
     bool nerfsCleared;
 
+    /// <summary>These only say what kind of shield it is, and go with it.</summary>
+    static readonly ControlType[] ShieldKinds = [ControlType.StoneShield, ControlType.MayanShield];
+
     public List<StatChange> Buffs { get; } = [];
     public List<StatChange> Nerfs { get; } = [];
     public List<ActiveEffect> CCs { get; } = [];
@@ -104,7 +107,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         var rounds = tag.Rounds + (isAttacking && StatusKinds.LastsLongerOnOwnAttack(effect) ? 1 : 0);
         if (effect is ControlType.FactionTransform or ControlType.SpikeTransform)
             TransformMeInto((HeroName)(int)tag.Amount);
-        if (effect is ControlType.DiceRoll or ControlType.DiceRoll6 or ControlType.DinoOrb or ControlType.HexShield || !Has(effect))
+        if (effect is ControlType.DiceRoll or ControlType.DiceRoll6 or ControlType.DinoOrb || !Has(effect))
             looks?.ToggleCcVisuals(effect, true, false, tag);
         CCs.Add(new ActiveEffect(effect, rounds, tag.Amount, tag.Source));
 
@@ -163,13 +166,17 @@ public sealed class StatusList(IStatusLooks? looks = null)
         if (found >= 0)
         {
             CCs.RemoveAt(found);
-            if (!Has(effect))
-                looks?.ToggleCcVisuals(effect, false, true, null);
-            else if (effect == ControlType.HexShield)
-                looks?.ToggleCcVisuals(effect, false, false, null);
+            ShowEnd(effect);
         }
         if (tag.Is(TagFlags.PurifyRemoval))
             looks?.ShowPurifyFx();
+    }
+
+    /// <summary>An entry has gone. The look stays while another one is left; shields and orbs are shown one by one.</summary>
+    void ShowEnd(ControlType effect)
+    {
+        if (effect is ControlType.HexShield or ControlType.DinoOrb || !Has(effect))
+            looks?.ToggleCcVisuals(effect, false, true, null);
     }
 
     static int Off(int rounds, in StatusTag tag) => Math.Abs(rounds - tag.Rounds);
@@ -180,7 +187,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
             return;
         if (tag.Is(TagFlags.Trigger))
             looks?.ShowCcFx(tag.Code);
-        looks?.ToggleCcVisuals(tag.Effect, false, false, null);
+        ShowEnd(tag.Effect);
     }
 
     void Purify(BattleStatType stat)
@@ -267,6 +274,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         ShieldHp -= shieldDamage;
         if (breaksShield)
         {
+            RemoveAll(ShieldKinds);
             RemoveWithLook(ControlType.Shield);
             ShieldHp = ShieldHpCap = 0;
         }
@@ -355,11 +363,10 @@ public sealed class StatusList(IStatusLooks? looks = null)
             if (!ended.Contains(active.Effect))
                 ended.Add(active.Effect);
         }
-        if (looks == null)
-            return;
+        if (ended.Contains(ControlType.Shield))
+            RemoveAll(ShieldKinds);
         foreach (var effect in ended)
-            if (!Has(effect))
-                looks.ToggleCcVisuals(effect, false, true, null);
+            ShowEnd(effect);
     }
 
     /// <summary>The log shows the combatant acting, so any paralyzer still in the list is stale and is removed.</summary>
@@ -371,8 +378,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
             if (!StatusKinds.IsParalyzer(effect) || rounds <= 0)
                 continue;
             looks?.Drifted(new StatusTag(StatusTag.Of(effect), source, 0, 0, TagFlags.Removal), rounds, false);
-            looks?.ToggleCcVisuals(effect, false, true, null);
-            RemoveAll(effect);
+            RemoveWithLook(effect);
             i = -1;
         }
     }
@@ -387,6 +393,20 @@ public sealed class StatusList(IStatusLooks? looks = null)
                 CCs.RemoveAt(i);
         IsBubbleOn = false;
         Version++;
+    }
+
+    /// <summary>Somebody has fallen: whoever was tied to them or taunted by them is free.</summary>
+    public void Release(int source)
+    {
+        for (var i = CCs.Count - 1; i >= 0; i--)
+        {
+            var active = CCs[i];
+            if (active.Source != source || active.Effect is not (ControlType.Tether or ControlType.Taunt))
+                continue;
+            CCs.RemoveAt(i);
+            Version++;
+            ShowEnd(active.Effect);
+        }
     }
 
     /// <summary>The last fighter of a side loses the cloak.</summary>
@@ -414,11 +434,10 @@ public sealed class StatusList(IStatusLooks? looks = null)
     {
         looks?.Transforms(hero);
         var keepDice = hero == HeroName.Chancer;
-        if (looks != null)
-            foreach (var effect in CCs.Select(active => active.Effect).Distinct().ToArray())
-                if (!keepDice || effect != ControlType.DiceRoll)
-                    looks.ToggleCcVisuals(effect, false, true, null);
-        CCs.RemoveAll(active => !keepDice || active.Effect != ControlType.DiceRoll);
+        var lost = CCs.FindAll(active => !keepDice || active.Effect != ControlType.DiceRoll);
+        CCs.RemoveAll(lost.Contains);
+        foreach (var (effect, _, _, _) in lost)
+            ShowEnd(effect);
         if (Buffs.Count + Nerfs.Count > 0)
         {
             Buffs.Clear();

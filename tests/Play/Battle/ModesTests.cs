@@ -9,6 +9,7 @@ using Game.Progression;
 using Game.Sewers;
 using Game.Teams;
 using Rules;
+using Rules.Battle;
 using static Rules.Enums;
 
 namespace PlayTests.Battle;
@@ -54,7 +55,7 @@ public sealed class ModesTests : IDisposable
     {
         Play(BattleMode.Campaign, "BATTLE_CAMPAIGN_A1");
         var fighter = BattleManager.GetHeroesInTeam(enemies: true).First(hero => hero.BattleStats.IsAlive);
-        ((IFigure)fighter).Looks.ToggleCcVisuals(effect, on: true, isRemoval: false, cause: null);
+        fighter.BattleStats.Statuses.Apply(new StatusTag(StatusTag.Of(effect), 0, 0, 3, TagFlags.None), isAlive: true, isAttacking: false);
         Assert.True(fighter.Node.Find(look)!.ActiveInTree);
         fighter.AnimDeath();
         host.Run(1);

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using Backend.Battle;
 using Battles;
 using Engine;
 using Game;
@@ -23,6 +25,95 @@ public sealed class StatusLookTests : IDisposable
             where effect != ControlType.None && StatusLook.Find(effect) is null && !Pictures.Exists("Interface", $"status_{effect}")
             select effect
         );
+
+    /// <summary>Some effects have their text under another key.</summary>
+    [Fact]
+    public void The_legend_explains_what_a_skill_can_leave_on_a_fighter_and_nothing_else()
+    {
+        var battles = new RandomBattles();
+        var book = battles.Book.Skills;
+        var skills = battles.Heroes.Select(hero => book.Of(hero._name, 280)).Concat(book.Owners.Select(owner => book.OfPerk(owner, 1)));
+        var brought = skills
+            .SelectMany(skill => Enum.GetValues<Trigger>().SelectMany(trigger => skill[trigger]))
+            .Select(line => line.Effect);
+        var borne = brought
+            .Where(effect =>
+                battles.Book.Effects.Of(effect, Moment.Applied).All(rule => rule.Does is Deed.Decoy or Deed.Transform or Deed.RollDie)
+            )
+            .Except([ControlType.None, ControlType.IceTomb]) // the ice is seen when nothing else is
+            .Append(ControlType.DiceRoll6);
+        var explained = Enum.GetValues<ControlType>().Where(effect => LanguageManager.HasKey($"status_{effect}"));
+        ControlType[] elsewhere =
+        [
+            ControlType.Bleed,
+            ControlType.Poison,
+            ControlType.Burn,
+            ControlType.Curse,
+            ControlType.Frostbite,
+            ControlType.Freeze,
+            ControlType.Petrify,
+            ControlType.Cloak,
+            ControlType.Taunt,
+        ];
+        Assert.Equal(borne.Distinct().Order(), explained.Concat(elsewhere).Order());
+    }
+
+    /// <summary>With fighters whose effects come several at a time, share a picture, or end with somebody else.</summary>
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void Signs_and_pictures_are_those_of_the_effects_from_the_first_blow_to_the_last(int number)
+    {
+        HeroName[] names =
+        [
+            HeroName.Nyx,
+            HeroName.Teryx,
+            HeroName.Rocco,
+            HeroName.Fenrus,
+            HeroName.Lucius,
+            HeroName.Jasper,
+            HeroName.Mazu,
+            HeroName.Chancer,
+        ];
+        var battles = new RandomBattles();
+        var setup = battles.Make(number, [.. battles.Heroes.Where(hero => names.Contains(hero._name))], level: 280);
+        BattleStage.Open();
+        BattleStage.Answer(new BattleSimulator(battles.Book).Run(setup));
+        host.Run(0.1f);
+        var sheets = Enum.GetValues<ControlType>().SelectMany(SheetsOf).ToHashSet();
+        var expected = new StatusIcons();
+        new Node("expected").With(expected);
+        var last = new HashSet<string>();
+        while (BattleManager.IsGucci)
+        {
+            var now = BattleManager
+                .BattleData!.AllHeroes.Where(hero => hero.BattleStats.IsAlive && !hero.IsShowingDeath)
+                .SelectMany(Faults);
+            var faults = now.ToHashSet();
+            Assert.Empty(faults.Intersect(last)); // one moment may lie between an effect and its look
+            last = faults;
+            host.Run(0.5f);
+        }
+
+        IEnumerable<string> Faults(Hero hero)
+        {
+            var statuses = hero.BattleStats.Statuses;
+            var sprites = hero.Node.FindAll<Sprite>().ToList();
+            expected.Refresh(statuses);
+            var shown = hero.Node.FindAll<StatusIcons>(inactiveToo: true).Single().Shown;
+            if (!shown.SequenceEqual(expected.Shown))
+                yield return $"{hero.GetHeroName()} has the signs {string.Join(' ', shown)}, not {string.Join(' ', expected.Shown)}";
+            var worn = sprites.Select(sprite => sprite.Node.Parent!.Name).Where(sheets.Contains).Distinct().Order();
+            var borne = statuses.CCs.SelectMany(active => SheetsOf(active.Effect)).Distinct().Order();
+            if (!worn.SequenceEqual(borne))
+                yield return $"{hero.GetHeroName()} wears {string.Join(' ', worn)}, not {string.Join(' ', borne)}";
+            var (crystals, orbs) = (statuses.Count(ControlType.HexShield), statuses.Count(ControlType.DinoOrb));
+            if (crystals > 0 != sprites.Exists(sprite => sprite.Name.StartsWith("fx_HexShield_" + (crystals > 0 ? $"{crystals}_" : ""))))
+                yield return $"{hero.GetHeroName()} does not show {crystals} hex shields";
+            if (orbs != sprites.Count(sprite => sprite.Name.StartsWith("worn_dino_orb_")))
+                yield return $"{hero.GetHeroName()} does not show {orbs} orbs";
+        }
+
+        static IEnumerable<string> SheetsOf(ControlType effect) => StatusLook.Find(effect)?.Worn.Select(static piece => piece.Sheet) ?? [];
+    }
 
     /// <summary>Effects in the order in which they come, "-" takes one away; then the picture that the fighter shows.</summary>
     [Theory]
@@ -54,6 +145,17 @@ public sealed class StatusLookTests : IDisposable
             host.Run(0.3f);
         }
         Assert.StartsWith(picture, joe.HeroSprite.Name);
+    }
+
+    [Fact]
+    public void An_animal_stays_one_when_a_blow_misses_it()
+    {
+        var joe = Joe();
+        var frog = new StatusTag(StatusTag.Of(ControlType.Polymorth), 1, 0, 3, TagFlags.None);
+        joe.BattleStats.Statuses.Apply(frog, isAlive: true, isAttacking: false);
+        host.Run(0.3f);
+        joe.GetHit(new TargetData(new JsonObject { ["a"] = joe.BattleStats.Battle_HP, ["f"] = (int)TargetFlags.Missed }));
+        Assert.StartsWith("polyfrog", joe.HeroSprite.Name);
     }
 
     [Fact]
@@ -117,8 +219,8 @@ public sealed class StatusLookTests : IDisposable
         var statuses = joe.BattleStats.Statuses;
         var icons = joe.Node.FindAll<StatusIcons>().Single();
         var bar = joe.Node.Find("shield bar")!;
-        foreach (var code in new[] { StatusTag.Of(ControlType.Poison), StatusTag.Of(ControlType.Shield) })
-            statuses.Apply(new StatusTag(code, 1, 500, 1, TagFlags.None), isAlive: true, isAttacking: false);
+        foreach (var effect in new[] { ControlType.Poison, ControlType.StoneShield, ControlType.Shield })
+            statuses.Apply(new StatusTag(StatusTag.Of(effect), 1, 500, 1, TagFlags.None), isAlive: true, isAttacking: false);
         for (var twice = 0; twice < 2; twice++)
             statuses.Apply(new StatusTag(StatusTag.Of(BattleStatType.Attack), 1, 5, 3, TagFlags.Friendly), true, false);
         Assert.Contains("status_Poison", icons.Shown);

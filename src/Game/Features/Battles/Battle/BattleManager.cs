@@ -65,7 +65,7 @@ public sealed partial class BattleManager : Component
 
     public static int GetHeadCount(bool isEnemy) => Actors.Count(hero => hero.BattleStats.IsAlive && hero.BattleStats.IsEnemy == isEnemy);
 
-    private static IEnumerable<Hero> Actors => BattleData?.AllHeroes.Where(hero => !hero.Destroyed) ?? [];
+    internal static IEnumerable<Hero> Actors => BattleData?.AllHeroes.Where(hero => !hero.Destroyed) ?? [];
 
     [Reset]
     public static void Clear()

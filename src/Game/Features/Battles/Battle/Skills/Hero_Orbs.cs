@@ -8,25 +8,23 @@ sealed class Hero_Orbs(Hero hero)
     /// <summary>Orbs thrown in this round.</summary>
     public int orb_round_cache { get; set; }
 
-    /// <summary>Shows the fighter's orbs. A new one is added here, because the status list does not hold it yet.</summary>
-    public void ToggleDinoOrb(bool on)
+    /// <summary>Shows as many as the fighter has now.</summary>
+    public void Refresh()
     {
-        var count = on ? hero.BattleStats.Statuses.Count(ControlType.DinoOrb) + 1 : 0;
+        var count = Math.Min(hero.BattleStats.Statuses.Count(ControlType.DinoOrb), orbs.Length);
         for (var i = 0; i < orbs.Length; i++)
-        {
-            if (orbs[i] is null)
-            {
-                if (i >= count)
-                    continue;
-                orbs[i] = Worn.Build(hero, "worn_dino_orb_", isBehind: false, fades: false);
-                hero.Looks.Node.Add(orbs[i]!.Node);
-            }
-            var orb = orbs[i]!;
-            orb.Node.Position = OrbPlace(i);
-            orb.Node.Active = i < count;
-            if (i == Math.Min(count, orbs.Length) - 1)
-                Core.GlowMe(orb.Picture);
-        }
+            if (i < count || orbs[i] is not null)
+                At(i).Node.Active = i < count;
+        if (count > 0)
+            Core.GlowMe(At(count - 1).Picture);
+    }
+
+    Worn At(int index)
+    {
+        if (orbs[index] is not { } orb)
+            hero.Looks.Node.Add((orbs[index] = orb = Worn.Build(hero, "worn_dino_orb_", isBehind: false, fades: false)).Node);
+        orb.Node.Position = OrbPlace(index);
+        return orb;
     }
 
     Vector2 OrbPlace(int index) => new(index == 0 ? -24 : 24, hero.BodyHeight * 0.8f);
@@ -39,9 +37,7 @@ sealed class Hero_Orbs(Hero hero)
         if (hero.IsGameOver)
             yield break;
         var index = Math.Min(orb_round_cache++, orbs.Length - 1);
-        if (orbs[index] is not { Node.Active: true })
-            ToggleDinoOrb(true);
-        var orb = orbs[index] ?? orbs[0]!;
+        var orb = At(index);
         orb.Node.Active = true;
         Tweens.Complete(orb.Node);
         orb.Node.ScaleTo(2.5f, 0.6f).Ease(Ease.OutBack);

@@ -21,9 +21,8 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             hero.IsGameOver
             || !(
                 on
-                    ? shown.Add(effect)
-                        || effect is ControlType.DiceRoll or ControlType.DinoOrb or ControlType.Shield or ControlType.HexShield
-                    : shown.Remove(effect) || effect == ControlType.HexShield
+                    ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb or ControlType.Shield
+                    : shown.Remove(effect) || effect is ControlType.DinoOrb or ControlType.HexShield
             )
         )
             return;
@@ -36,10 +35,10 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
                 ToggleShield(on, cause);
                 break;
             case ControlType.HexShield:
-                ToggleHexShield(on ? 1 : 0);
+                ShowHexShields();
                 break;
             case ControlType.DinoOrb:
-                hero.Orbs.ToggleDinoOrb(on);
+                hero.Orbs.Refresh();
                 break;
             case ControlType.DiceRoll or ControlType.DiceRoll6:
                 ToggleDiceRoll(on, cause);
@@ -55,9 +54,6 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
                 break;
             case ControlType.TalonDummy when on && shieldSheet is not null:
                 TakeOff(shieldSheet);
-                break;
-            case ControlType.IceTomb when hero.IsShowingDeath:
-                ToggleIceTomb(on);
                 break;
             case ControlType.TalonDummy when !on:
                 hero.FallApart();
@@ -77,6 +73,10 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         hero.Hud.Icons.Refresh(hero.BattleStats.Statuses);
         if (tag.IsEffect && tag.Effect == ControlType.Shield)
             hero.Hud.FillShieldBar();
+        if (tag.Effect == ControlType.HexShield)
+            ShowHexShields();
+        if (tag.Effect == ControlType.DinoOrb)
+            hero.Orbs.Refresh();
         hero.RefreshBody();
         if (hero.IsGameOver || !hero.isBattleRunning)
             return;
@@ -153,6 +153,14 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     {
         if (!on)
         {
+            // Another effect may have put the same on the fighter.
+            foreach (var active in hero.BattleStats.Statuses.CCs)
+            foreach (var other in StatusLook.Find(active.Effect)?.Worn ?? [])
+                if (other.Sheet == piece.Sheet)
+                {
+                    Wear(other, on: true);
+                    return;
+                }
             TakeOff(piece.Sheet);
             return;
         }
@@ -203,6 +211,9 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     const string Tomb = "worn_tomb_",
         IceTomb = "worn_ice_tomb_";
 
+    /// <summary>From here on Locke can return: his last skill opens.</summary>
+    static readonly int IceTombLevel = SkillDataRaw.GetLevelUnlock(3, 0);
+
     /// <summary>Hides the looks of all effects at once, without the animations that end them.</summary>
     public void TurnAllCcsOff()
     {
@@ -211,7 +222,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             look.Node.Active = false;
         if (stars is not null)
             stars.Node.Active = false;
-        hero.Orbs.ToggleDinoOrb(false);
+        hero.Orbs.Refresh();
         hero.Hud.Icons.Clear();
         hero.Hud.UpdateShieldBar(0);
     }
@@ -223,16 +234,9 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         hero.BattleStats.Statuses.Died();
         TurnAllCcsOff();
         hero.HeroSprite.Gradient = null;
-        // Tethers from the fallen fighter end.
-        foreach (var other in BattleManager.GetHeroesInTeam(hero.BattleStats.IsEnemy))
-            if (
-                other.BattleStats.Statuses.CCs.Exists(active =>
-                    active.Effect == ControlType.Tether && active.Source == hero.BattleStats.BattleIndex
-                )
-            )
-                other.Looks.ToggleCcVisuals(ControlType.Tether, false, true, null);
-
-        if (hero.GetHeroName() == HeroName.Locke && BattleManager.BattleData?.AllRevives.Contains(hero.BattleStats.BattleIndex) == true)
+        foreach (var other in BattleManager.Actors)
+            other.BattleStats.Statuses.Release(hero.BattleStats.BattleIndex);
+        if (hero.isFakeDying && hero.GetHeroName() == HeroName.Locke && hero.BattleStats.Progress.Level >= IceTombLevel)
             ToggleIceTomb(true);
         if (!isForever)
             return;
@@ -291,16 +295,14 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         };
     }
 
-    /// <summary>Shows a crystal for each stack, plus those about to be added.</summary>
-    void ToggleHexShield(int more)
+    /// <summary>Shows a crystal for each hex shield.</summary>
+    void ShowHexShields()
     {
         for (var i = 1; i <= 6; i++)
             TakeOff($"fx_HexShield_{i}_");
-        var count = Math.Min(hero.BattleStats.Statuses.Count(ControlType.HexShield) + more, 6);
+        var count = Math.Min(hero.BattleStats.Statuses.Count(ControlType.HexShield), 6);
         if (count > 0)
             Wear($"fx_HexShield_{count}_", new Vector2(0, 0.45f * hero.BodyHeight));
-        if (count > 0)
-            shown.Add(ControlType.HexShield);
     }
 
     // ---------- effects with their own logic ----------
