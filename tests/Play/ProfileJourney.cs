@@ -28,7 +28,9 @@ public sealed class ProfileJourney
     {
         using var game = new Journey();
         game.Play("roster 60", "give Progress_Campaign 30, XpLevel 30", "friends 3", "open Friends", "wait 1", "tap friend", "until spar");
-        var before = Belongings.Now().Where(static line => !line.Contains("Team")).ToList();
+        UserData.TeamData.CheckForFirstEverTeam();
+        game.Play("wait 1");
+        var before = Belongings.Now();
         game.Play($"tap team#{teamButton}");
         var name = Shown.UserName;
         var spar = Screens.Top!.Find("spar")!;
@@ -50,7 +52,7 @@ public sealed class ProfileJourney
         game.Play("tap skip", "until continue", $"expect opponent/name = {name}", "tap continue", "wait 1");
         game.Play($"expect player name = {name}", "key Escape", "wait 0.5", "expect friend");
         Assert.Equal(ScreenState.Friends, StateManager.ScreenState);
-        Assert.Equal(before, Belongings.Now().Where(static line => !line.Contains("Team")));
+        Assert.Equal(before, Belongings.Now());
         game.Restart();
     }
 

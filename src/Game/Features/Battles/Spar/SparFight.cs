@@ -16,6 +16,9 @@ public sealed class SparFight : FightMode
     ScreenState CachedState = ScreenState.MainLobby;
     List<PopupHelper> behind = [];
 
+    /// <summary>What the player has made of their teams for this duel. The stored ones fight and defend elsewhere, and stay as they are.</summary>
+    Dictionary<string, BattleTeam> teams = [];
+
     public static void Challenge(FriendProfile opponent, UserDataType teamKey, BattleTeam team)
     {
         if (MivvoHelper.CheckForDailyReset())
@@ -27,6 +30,7 @@ public sealed class SparFight : FightMode
             header = (team, 0, team.CalculatedTeamPower),
             Faction = ProfileTeams.FactionOf(teamKey) ?? ColorType.None,
             CachedState = StateManager.ScreenState,
+            teams = (Current as SparFight)?.teams ?? [], // the next duel in a row goes on with them
             behind =
             [
                 .. PopupHelper
@@ -46,6 +50,10 @@ public sealed class SparFight : FightMode
     public override string Title => Label.Escape(opponent.ShownName);
     public override (BattleTeam Team, int Level, int Power)? Opponent => header;
 
+    public override BattleTeam? StartingTeam => teams.GetValueOrDefault(UI_TeamPopup.GetCurrentTeamKey());
+
+    public override void Keep(BattleTeam team) => teams[team.TeamKey!] = team;
+
     protected override TeamRules MakeRules() => TeamRules.Usual with { LiftsHeroes = Faction != ColorType.None };
 
     public override ICall MakeCall(BattleCall usual) =>
@@ -54,6 +62,7 @@ public sealed class SparFight : FightMode
             Id = opponent.PlayFabId,
             Id2 = teamKey.ToString(),
             Slot = Faction == ColorType.None ? null : 0,
+            Fighters = Team is null ? null : FightersBySlot,
         };
 
     public override void OnStageSet() => ShowScreens(false);

@@ -169,12 +169,8 @@ public sealed partial class UI_TeamPopup
     {
         var team = new BattleTeam(teamSnap.Shown) { TeamKey = GetCurrentTeamKey() };
         // The screen may have changed the team itself: a fighter is gone, or a small roster was added.
-        if (Plan.Rules.IsSaved)
-            UserData.TeamData.SaveTeam(
-                team,
-                team.TeamKey,
-                autosave: team.DiffersFrom(UserData.TeamData.GetTeam(team.TeamKey)) ? false : null
-            );
+        if (Plan.Rules.IsSaved && team.DiffersFrom(UserData.TeamData.GetTeam(team.TeamKey)))
+            Plan.Keep(team);
         taker.Start(team);
         QuitPopupInstantly();
     }

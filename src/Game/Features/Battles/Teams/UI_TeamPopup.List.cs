@@ -44,7 +44,7 @@ public sealed partial class UI_TeamPopup
             _ => true,
         };
 
-    /// <summary>The strongest first. Long lists end somewhere: the filters reach the others.</summary>
+    /// <summary>The strongest first.</summary>
     void UpdateTeam()
     {
         // A fighter may stand in other saved teams too: only this one counts.
@@ -193,7 +193,7 @@ public sealed partial class UI_TeamPopup
         fightButton.Say(Plan.FightButtonText);
         Plan.OnTeamShown([.. teamSnap.Heroes]);
         if (saveChange && !isFaulty && Plan.Rules.IsSaved)
-            UserData.TeamData.SaveTeam(teamSnap.Shown, GetCurrentTeamKey(), autosave: false);
+            Plan.Keep(new BattleTeam(teamSnap.Shown) { TeamKey = GetCurrentTeamKey() });
     }
 
     /// <summary>The neighbour for the arrows of the fighter's details: in the team, or among the others.</summary>
