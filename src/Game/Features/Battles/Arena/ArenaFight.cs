@@ -176,6 +176,16 @@ sealed class ArenaResults : ModeResults
     public override bool HasWayHome => BattleManager.BattleMode == BattleMode.Arena;
     public override bool WaitsForBackend => !IsReplay && BattleManager.Fight is ArenaFight { Revenge: null };
     public override bool PaysAlways => true;
+
+    /// <summary>Only for the present defenders: an old defeat may be that of others.</summary>
+    public override bool HasTips =>
+        !IsDefended
+        || UserData
+            .TeamData.GetTeam(BattleMode.ArenaDefense)
+            .Team.Values.Select(static hero => hero?.Name)
+            .ToHashSet()
+            .SetEquals(BattleManager.GetHeroesInTeam(true).Select(static hero => (HeroName?)hero.BattleStats.HeroName));
+
     public override IReadOnlyList<Reward> Rewards => IsDefended ? [] : ArenaRules.BattleRewards(TuningDB.Table, IsVictorious);
 
     public override bool? HasScoreRisen => UI_ResultsPopup.PlayerTrophyResultDelta is not 0 and var change ? change > 0 : null;
