@@ -47,12 +47,13 @@ public sealed partial class UI_TeamPopup
     /// <summary>The strongest first.</summary>
     void UpdateTeam()
     {
+        var lift = Plan.Lift; // it looks at all fighters
         // A fighter may stand in other saved teams too: only this one counts.
         allHeroes =
         [
             .. GetAllHeroes()
                 .Where(hero => !teamSnap.Team.ContainsValue(hero) && MayCome(hero) && IsHeroIncluded(hero))
-                .OrderByDescending(static hero => hero.GetAutoLevel(Plan.Lift))
+                .OrderByDescending(hero => hero.GetAutoLevel(lift))
                 .ThenByDescending(static hero => hero.Progress.RankIndex)
                 .OrderBy(Plan.IsFallen),
         ];

@@ -6,7 +6,6 @@ namespace Game.Techno;
 /// <summary>The player picks the squad of a run from the run's factions, and pays its ticket.</summary>
 public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
 {
-    const int MostListed = 60;
     const float CardScale = 0.86f;
 
     readonly List<HeroWidget> deckWidgets = [];
@@ -92,12 +91,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
             if (card.Node.Active = i < selectedHeroes.Count)
                 Show(card, selectedHeroes[i]);
         list.Show(
-            [
-                .. Listed
-                    .Except(selectedHeroes)
-                    .Where(hero => currentFilter == ColorType.None || hero.Faction == currentFilter)
-                    .Take(MostListed),
-            ],
+            [.. Listed.Except(selectedHeroes).Where(hero => currentFilter == ColorType.None || hero.Faction == currentFilter)],
             (HeroWidget card, HeroData hero) =>
             {
                 Show(card, hero);
