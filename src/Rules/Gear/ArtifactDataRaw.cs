@@ -8,6 +8,9 @@ public sealed class ArtifactDataRaw
     /// <summary>The first three stats are listed by stars, the next one by merges.</summary>
     const int StatsByStars = 3;
 
+    /// <summary>So many the table has columns for, and a dragon's page has places.</summary>
+    public const int MostStats = 4;
+
     internal ArtifactDataRaw(TableRow row)
     {
         row.NeedsColumns(5);
@@ -15,7 +18,7 @@ public sealed class ArtifactDataRaw
         RankType = (RankType)row.Strict(2, "rank");
         _name = row[3];
         _prefix = row[4];
-        for (var column = 5; column <= 11; column += 2)
+        for (var column = 5; column < 5 + 2 * MostStats; column += 2)
             if (
                 Core.TryParseEnum(BattleStatType.None, row[column]) is var type
                 && type != BattleStatType.None

@@ -20,13 +20,7 @@ public sealed partial class UI_XpLevelUpPopup
         [XpUnlockType.Fantasy] = ("fantasy_event_title", "fantasySoft_big"),
     };
 
-    readonly ItemDrop[] drops =
-    [
-        Kit.Item(112).Explained(),
-        Kit.Item(112).Explained(),
-        Kit.Item(112).Explained(),
-        Kit.Item(112).Explained(),
-    ];
+    ItemDrop[] drops = [];
     Widget content = null!;
     Node backdrop = null!;
     Sprite dim = null!,
@@ -56,6 +50,7 @@ public sealed partial class UI_XpLevelUpPopup
             s.unlockIcon = Kit.Icon(Kit.Atlas, "menu_market_icon", 72),
             s.unlockLabel = Kit.Loud("", Token.Heading, 420).Left().Golden()
         );
+        s.drops = [.. LevelUps.Rewards(s.isVip).Select(static _ => Kit.Item(112).Explained())];
         s.rewardNode = new Node("rewards", [.. s.drops.Select(static drop => drop.Node)]);
         s.collectButton = Kit.Button("btn_collect", s.OnCollect, Style.Primary, 400, Token.ButtonBig).Named("collect level");
         s.collectButton.GoesOn = true;

@@ -50,9 +50,6 @@ public sealed partial class UI_XpLevelUpPopup : Component
         var rewards = LevelUps.Rewards(isVip);
         for (var i = 0; i < drops.Length; i++)
         {
-            Core.SetActive(drops[i], i < rewards.Count);
-            if (i >= rewards.Count)
-                continue;
             drops[i].UpdateMyVisuals(rewards[i]);
             drops[i].Node.X = (i - (rewards.Count - 1) / 2f) * 136;
         }
@@ -121,7 +118,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
             yield return Land(row, 0.2f);
         }
         yield return Land(rewardNode, 0.05f);
-        Core.BunchPunch(drops.Where(static drop => drop.Node.Active), -1, 0.5f);
+        Core.BunchPunch(drops, -1, 0.5f);
         yield return Land(collectButton.Node, 0);
     }
 
@@ -168,8 +165,6 @@ public sealed partial class UI_XpLevelUpPopup : Component
     {
         foreach (var drop in drops)
         {
-            if (!drop.Node.Active)
-                continue;
             drop.ShowCollectionFX_NEW(false);
             yield return MivvoHelper.MivvoWait(0.05f);
         }

@@ -6,7 +6,6 @@ namespace Game.Gear;
 public sealed class UI_ArtifactDetailsWidget : Component
 {
     public const float Height = 720;
-    const int MostStats = 4;
 
     Label nameLabel = null!,
         levelLabel = null!;
@@ -27,7 +26,10 @@ public sealed class UI_ArtifactDetailsWidget : Component
         {
             figure = Kit.Part("artifact_00").Sized(400, 400).Named("figure").At(0, 176),
             stars = DragonShowcase.Stars(48),
-            facts = [.. Enumerable.Range(0, MostStats).Select(static _ => Kit.Fact("star", "", (Kit.PageWidth - Token.S12) / 2))],
+            facts =
+            [
+                .. Enumerable.Range(0, ArtifactDataRaw.MostStats).Select(static _ => Kit.Fact("star", "", (Kit.PageWidth - Token.S12) / 2)),
+            ],
             inUseAvatar = Kit.Picture(Kit.Atlas, "hand"),
         };
         s.breath = s.figure.Node.Add(new UISpriteAnimation { framesPerSecond = 7, UsesPictureSize = false });
