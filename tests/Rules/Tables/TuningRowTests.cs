@@ -84,7 +84,12 @@ public class TuningRowTests
         "HardMode_Milestones",
         "Event_Monopoly_DiceCosts",
         "Sale_HolidayChests_MainPrize_EventCurrency",
-        "Guild_Boss_KeyPackages_GemPrices"
+        "Guild_Boss_KeyPackages_GemPrices",
+        "Summon_OddsBoost_Requirements",
+        "Summon_OddsBoost_Requirements_PW",
+        "Summon_OddsBoost_Multiplier",
+        "HardMode_LevelGifts",
+        "Event_CarSmash_CarOdds"
     )]
     [InlineData(
         5,
@@ -102,7 +107,11 @@ public class TuningRowTests
         "Tavern_StarOdds",
         "Sale_ValuePackage_Gems",
         "DailyQuest_Rewards",
-        "WeeklyQuest_Rewards"
+        "WeeklyQuest_Rewards",
+        "Sale_Progress_Triggers",
+        "FlashSale_PriceTiers",
+        "Friends_CrateRewards",
+        "Event_Battleship_BoatSizes"
     )]
     [InlineData(
         6,
@@ -112,7 +121,9 @@ public class TuningRowTests
         "Charms_SpinsOddsDisplay",
         "Fantasy_SpinOdds",
         "Fantasy_SpinRewards",
-        "Slots_PointsMilestoneRewards"
+        "Slots_PointsMilestoneRewards",
+        "GemStore_Bundles_Gems",
+        "Event_Monopoly_SetMilestonePrizes"
     )]
     [InlineData(
         7,
@@ -136,7 +147,10 @@ public class TuningRowTests
         "Fantasy_PerkStatBoosts",
         "HardMode_CardRewards",
         "ClubSmash_DailySmashPoints_TierDivs",
-        "AscensionCoins_Tuning"
+        "AscensionCoins_Tuning",
+        "Event_Monopoly_QuestionMarkRollOdds",
+        "Event_Monopoly_QuestionMarkRollQuantity",
+        "Guild_DojoMarket_Prices"
     )]
     [InlineData(
         9,
@@ -168,7 +182,9 @@ public class TuningRowTests
         "Shop_Currency_Packages_Limits",
         "Fantasy_TuningAmounts",
         "BeginnerSaleRewards",
-        "GrandmasterSaleHeroes"
+        "GrandmasterSaleHeroes",
+        "Daily_Milestones_Requirements",
+        "Daily_Milestones_Rewards"
     )]
     [InlineData(
         15,
@@ -181,6 +197,7 @@ public class TuningRowTests
     )]
     [InlineData(16, "Slots_TopMilestone_Requirements", "Slots_TopMilestone_Rewards", "TechnoArena_Values", "Charms_SpinsRewards")]
     [InlineData(23, "MivvoChecks", "EventDailyGiftRewads")]
+    [InlineData(26, "Guild_Rewards_Buckets")]
     [InlineData(64, "HardBoost_BossOrder")]
     public void Rows_have_the_length_that_their_screen_needs(int length, params string[] names) =>
         Assert.Empty(
