@@ -34,8 +34,8 @@ public sealed class Fairy : Component
         sprite.AlphaTo(1, 1);
         glow.AlphaTo(0, 0.3f);
         yield return MivvoHelper.MivvoWait(0.1f);
-        if (AndroidBackButton.IsAloneInLobby) // the puff would lie on a window that has opened since
-            FXManager.Instance?.ShowFX(FXtype.n_Poof, Node.WorldPosition);
+        // Beside her, or the puff would lie on a window that opens meanwhile.
+        FXManager.Instance?.ShowFX(FXtype.n_Poof, Node.WorldPosition).Node.SetParent(Node, keepPlace: true);
         yield return MivvoHelper.MivvoWait(0.6f);
         idleTween.Enabled = false;
         yield return MivvoHelper.MivvoWait(2.4f);
