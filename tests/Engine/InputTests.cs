@@ -115,12 +115,15 @@ public sealed class InputTests : IDisposable
         Assert.Equal(3, heard.Count);
     }
 
-    /// <summary>"Claim" becomes "Go", "Fight!" opens the team with its own "Fight!", the way back goes on, prizes are shown, a button comes at last.</summary>
+    /// <summary>
+    /// "Claim" becomes "Go", "Fight!" opens the team with its own "Fight!", a window opens by itself, the way back goes on, prizes are shown,
+    /// a button comes at last.
+    /// </summary>
     [Theory]
     [InlineData("button", "other", 1, false)]
     [InlineData("button", "button", 1, false)]
     [InlineData("button", "button", -1, false)]
-    [InlineData("back", "back", 1, true)]
+    [InlineData("back", "back", 1, false)]
     [InlineData("back", "back", -1, true)]
     [InlineData("button", "show", 1, true)]
     [InlineData("nothing", "button", 1, true)]
@@ -159,7 +162,7 @@ public sealed class InputTests : IDisposable
         }
     }
 
-    /// <summary>Only the second of very fast ones may belong to a double click.</summary>
+    /// <summary>The first one falls beside a dialog. Only the second of very fast ones may belong to a double click.</summary>
     [Theory]
     [InlineData(0.2f, 4)]
     [InlineData(0.3f, 5)]
@@ -169,7 +172,8 @@ public sealed class InputTests : IDisposable
         {
             var node = new Node("screen").With(new Panel { Layer = screen });
             Stage.Root.Add(node);
-            node.Add(new Node("back").With(new Widget(), new Button(node.Destroy) { GoesOn = true }));
+            var isDialog = screen == 5;
+            node.Add(new Node(isDialog ? "dim" : "back").With(new Widget(), new Button(node.Destroy) { GoesOn = !isDialog }));
         }
         for (var i = 0; i < 5; i++)
         {

@@ -60,6 +60,9 @@ public static class Pointer
     /// <summary>The present or last press came right after another, anywhere: the player taps fast.</summary>
     public static bool IsFast { get; private set; }
 
+    /// <summary>The same, at the same place.</summary>
+    public static bool IsRepeated { get; private set; }
+
     /// <summary>The real time at which it last moved, pressed or scrolled.</summary>
     public static double LastUsed { get; private set; }
 
@@ -113,6 +116,7 @@ public static class Pointer
         isSecondHalf = IsSecondHalf(Position);
         WentDown = !isSecondHalf;
         IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
+        IsRepeated = IsFast && Vector2.Distance(Position, PressedAt) <= DoubleClickSlip;
         series = IsFast && (isSecondHalf || pressed == tapped.node || IsNext(pressed)) ? series + 1 : 1;
         PressedAt = Position;
         pressedSince = Time.RealNow;
@@ -168,11 +172,11 @@ public static class Pointer
     static bool IsTappedOn(Vector2 place) =>
         Time.RealNow < releasedAt + RestSeconds && Vector2.Distance(place, tapped.place) <= DoubleClickSlip;
 
-    /// <summary>The scenery, or a screen that the player taps through.</summary>
-    static bool IsPassing(Node? node) => node?.Get<Button>() is null || IsShow(node);
+    /// <summary>The scenery, a cover without an action, or a screen that the player taps through.</summary>
+    static bool IsPassing(Node? node) => node?.Get<Button>() is null or { Clicked: null } || IsShow(node);
 
-    /// <summary>The same button of the next screen, where fast taps go on with it.</summary>
-    static bool IsNext(Node? node) => node?.Get<Button>() is { GoesOn: true } && node.Name == tapped.name;
+    /// <summary>A way on or back that has come to light because what was tapped has gone.</summary>
+    static bool IsNext(Node? node) => node?.Get<Button>() is { GoesOn: true } && tapped.node is { ActiveInTree: false };
 
     static bool IsShow(Node? node) => node?.GetAbove<IShow>() is { IsShowing: true };
 
