@@ -130,21 +130,26 @@ public sealed class SummonJourney
     }
 
     [Fact]
-    public void Fast_taps_end_with_the_last_scroll_and_pay_no_gems()
+    public void Fast_taps_end_with_the_last_scroll_and_pay_gems_only_once()
     {
         using var game = Enter("Joe 10, SummonScrolls 1, Gems 900, Progress_Campaign 3");
         var place = Aim.Centre(
             Screens.Top!.FindAll<Button>().First(static button => button.Node.Name == "x1" && Aim.Obstacle(button.Node) is null).Node
         );
-        for (var taps = 0; taps < 200; taps++)
-        {
-            game.Host.TapAt(place);
-            game.Host.Run(0.15f);
-        }
+        Hammer();
         Assert.Equal((0, 900), (Inventory.SummonScrolls, Inventory.Gems));
-        game.Play("wait 1", "tap x1");
-        Assert.True(Inventory.Gems < 900);
-        Watch(game);
+        game.Play("wait 1");
+        Hammer();
+        Assert.Equal(900 - SummonRules.GemPrice(TuningDB.Table, SummonRules.Single), Inventory.Gems);
+
+        void Hammer()
+        {
+            for (var taps = 0; taps < 200; taps++)
+            {
+                game.Host.TapAt(place);
+                game.Host.Run(0.15f);
+            }
+        }
     }
 
     [Fact]

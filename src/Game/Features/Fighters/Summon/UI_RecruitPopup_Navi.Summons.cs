@@ -28,10 +28,8 @@ public sealed partial class UI_RecruitPopup_Navi
 
     // ---------- scrolls ----------
 
-    ScrollPayment lastPayment = ScrollPayment.Gems;
-
-    /// <summary>Whoever taps fast through the last scrolls has not seen that the next summon costs gems.</summary>
-    bool IsUnseen(ScrollPayment payment) => payment == ScrollPayment.Gems && lastPayment != ScrollPayment.Gems && Pointer.IsFast;
+    /// <summary>Whoever taps fast through a reveal has not seen that the next summon costs gems.</summary>
+    static bool IsUnseen(ScrollPayment payment) => payment == ScrollPayment.Gems && Pointer.IsRepeated;
 
     public void SummonClicked() => SummonHero_Scroll();
 
@@ -65,7 +63,6 @@ public sealed partial class UI_RecruitPopup_Navi
         if (!Begin())
             return;
 
-        lastPayment = payment;
         if (payment == ScrollPayment.Gems)
             Summons.BuyWithScrolls(1, Currency.Gems, ScrollPrice);
         else
@@ -125,7 +122,6 @@ public sealed partial class UI_RecruitPopup_Navi
 
         if (Inventory.HeroCount == 0)
             UI_MainScreen.Instance?.naviController.UnlockHeroesPage();
-        lastPayment = payment;
         if (payment == ScrollPayment.Scrolls)
             Summons.BuyWithScrolls(size, Currency.SummonScrolls, size);
         else
