@@ -67,7 +67,8 @@ public sealed partial class UI_FantasyPopup : PopupHelper
         var (book, rules) = (Book, Book.Rules);
         var hasEnd = book.Tier < FantasyRules.FANTASY_TIERS - 1;
         var end = rules.LevelsPerTier * (book.Tier + 1);
-        levelLabel.Text = FantasyLooks.Chapter(book.Level + 1) + (hasEnd && book.IsActive ? $"[FFDAAC]/{end}[-]" : "");
+        var number = Kit.Amount(book.Level + 1);
+        levelLabel.Text = LanguageManager.Get("level_chapter2", hasEnd && book.IsActive ? $"{number}[FFDAAC]/{end}[-]" : number);
         stageLabel.Text = book.IsActive ? FantasyLooks.Part(book.Tier) : LanguageManager.Get("event_ended").In(Token.Bad);
         weekLabel.Text = book.WeekText;
         progress.Run(hasEnd ? (float)(book.Level % rules.LevelsPerTier) / rules.LevelsPerTier : 1);
