@@ -130,7 +130,7 @@ public sealed partial class UI_ChatScreen : PopupHelper
 
     void UpdateSign()
     {
-        var unread = ChatManager.CountNews(ChatTab.Inbox);
+        var unread = ChatManager.Unread(ChatTab.Inbox).Count();
         roomLabel.Text = SelectedTab switch
         {
             ChatTab.Global => LanguageManager.Get("chat_room_global"),
