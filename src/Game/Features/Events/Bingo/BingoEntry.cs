@@ -16,12 +16,7 @@ sealed class BingoEntry : EventEntry
 
     public override EventGoal? Goal =>
         BingoGame.IsActive && UserData.MyBingoData is var bingo
-            ? new(
-                bingo.Points,
-                BingoGame.Track.Needs(bingo.Milestones),
-                BingoGame.Track.RewardAt(bingo.Milestones),
-                BingoGame.IsMilestoneReady ? "events_ready" : ""
-            )
+            ? new(bingo.Points, BingoGame.Track.Needs(bingo.Milestones), BingoGame.Track.RewardAt(bingo.Milestones))
             : null;
 
     public override PopupHelper? Open() => BingoGame.IsActive ? Screens.Open<UI_BingoWeek>() : Screens.Open<UI_BingoWeek_Market>();

@@ -10,7 +10,7 @@ public sealed class EventCardAttribute(params EventType[] types) : Attribute
 }
 
 /// <summary>The bar on an event's card, and the reward at its end, if there is one left.</summary>
-/// <param name="Text">Instead of "have/need".</param>
+/// <param name="Text">Instead of "have/need", or of the word that it is ready.</param>
 public sealed record EventGoal(long Have, long Need, Reward? Reward, string Text = "");
 
 /// <summary>
@@ -144,7 +144,7 @@ public abstract class PrizeEntry(string title = "", string info = "") : EventEnt
     public override bool IsNotifiable => Prizes.Exists(static prize => prize.IsReady);
 
     public override EventGoal? Goal =>
-        Next is { } next ? new(next.Have, next.Need, next.Rewards[0], next.IsReady ? "events_ready" : GoalText(next))
+        Next is { } next ? new(next.Have, next.Need, next.Rewards[0], next.IsReady ? "" : GoalText(next))
         : Prizes.Count > 0 && Prizes.TrueForAll(static prize => prize.IsClaimed) ? new(1, 1, null, "prompt_milestones_finished_title")
         : null;
 

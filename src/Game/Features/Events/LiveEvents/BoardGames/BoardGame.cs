@@ -68,6 +68,5 @@ public abstract class BoardGameEntry(BoardGame game, string title, string info) 
 {
     public override bool IsNotifiable => game.IsNotifiable;
 
-    public override EventGoal? Goal =>
-        new(game.Points, game.Track.Needs(game.Claimed), game.Track.RewardAt(game.Claimed), game.IsMilestoneReady ? "events_ready" : "");
+    public override EventGoal? Goal => new(game.Points, game.Track.Needs(game.Claimed), game.Track.RewardAt(game.Claimed));
 }

@@ -59,9 +59,13 @@ public sealed class UI_EventsWidget : Component
         (bar.Node.Active, reward.Node.Active) = (goal is not null, goal?.Reward is not null);
         if (goal is not null)
         {
-            bar.Paint(goal.Have >= goal.Need ? Style.Leaf : Style.Teal);
+            var isReady = goal.Have >= goal.Need;
+            bar.Paint(isReady ? Style.Leaf : Style.Teal);
             bar.Set(Math.Clamp(goal.Have / (float)Math.Max(1, goal.Need), 0, 1));
-            bar.Text!.Text = goal.Text.Length > 0 ? Kit.Translate(goal.Text) : $"{Kit.Amount(goal.Have)}/{Kit.Amount(goal.Need)}";
+            bar.Text!.Text =
+                goal.Text.Length > 0 ? Kit.Translate(goal.Text)
+                : isReady ? LanguageManager.Get("events_ready")
+                : $"{Kit.Amount(goal.Have)}/{Kit.Amount(goal.Need)}";
             if (goal.Reward is { } prize)
                 reward.UpdateMyVisuals(prize);
         }

@@ -10,7 +10,7 @@ sealed class PassEntry : PrizeEntry
     public override string Picture => "event_card_" + EventLooks.NameOf(Record);
     public override DateTime? EndsAt => Progress.IsPurchased(Record) ? null : base.EndsAt;
 
-    protected override string GoalText(EventPrize next) => LanguageManager.Get("events_days_reached", next.Have, Prizes.Count / 2);
+    protected override string GoalText(EventPrize next) => LanguageManager.Get("events_days_reached", next.Have, next.Need);
 
     public override PopupHelper? Open() => Screens.Open<UI_EventsPopup_Pass>(s => s.Record = Record);
 }
