@@ -293,6 +293,7 @@ public sealed partial class UI_Stall : Component
     {
         var (payout, xp, coin) = (Data.Payout, Data.XpReward, Data.IsSilverPayout ? Currency.Silver : Currency.Gold);
         Data.CollectStore();
+        LevelUpWidget.ShowMe(); // before the top prize, which empties its bar
         if (Data.IsLanternUnlocked)
             storeWidget!.CollectLanterns();
         if (Data.IsReadyToCollectTopPrize)
@@ -300,7 +301,6 @@ public sealed partial class UI_Stall : Component
         UpdateStatus();
         storeWidget!.AnimateCollecting(payout, xp, coin);
         storeWidget.building.Bounce(1);
-        LevelUpWidget.ShowMe();
         UI_MainScreen.Instance?.RefreshFightersNoti();
         StoreManager.Instance?.RefreshShortcuts();
     }
