@@ -28,13 +28,7 @@ public sealed partial class UI_FriendsCrateResult : PopupHelper
             locks[slot].Show(slot > level ? MivvoHelper.FormatLevel(slot + 1) : "");
         }
         light.Node.Active = rays.Node.Active = false;
-        if (upgradeNode.Node.Active = level < FriendRules.TopCrateLevel)
-        {
-            var (opened, needed) = (FriendCrate.CrateProgress, FriendCrate.CrateUpgradeRequirement);
-            upgradeLabel.Text = LanguageManager.Get("friends_crate_upgrade", needed, level + 2);
-            upgradeBar.Run(opened / (float)needed);
-            upgradeBar.Text!.Text = $"{opened}/{needed}";
-        }
+        ShowUpgrade();
         openButton.Cost(
             Kit.Atlas,
             "crate_key_small",
@@ -43,6 +37,17 @@ public sealed partial class UI_FriendsCrateResult : PopupHelper
         );
         openButton.Usable(FriendCrate.IsCrateReady);
         (openButton.Node.Active, claimButton.Node.Active) = (true, false);
+    }
+
+    void ShowUpgrade()
+    {
+        var level = FriendCrate.CrateLevel;
+        if (!(upgradeNode.Node.Active = level < FriendRules.TopCrateLevel))
+            return;
+        var (opened, needed) = (FriendCrate.CrateProgress, FriendCrate.CrateUpgradeRequirement);
+        upgradeLabel.Text = LanguageManager.Get("friends_crate_upgrade", needed, level + 2);
+        upgradeBar.Run(opened / (float)needed);
+        upgradeBar.Text!.Text = $"{opened}/{needed}";
     }
 
     void CollectClicked()
@@ -75,6 +80,7 @@ public sealed partial class UI_FriendsCrateResult : PopupHelper
         FXManager.Instance?.ShowTaken(items[slot].Node.WorldPosition);
         foreach (var other in items.Where(item => item != items[slot]))
             other.Get<Widget>()!.AlphaTo(0.35f, 0.2f);
+        ShowUpgrade();
         (won, isRolling, openButton.Node.Active, claimButton.Node.Active) = (slot, false, false, true);
     }
 
