@@ -64,8 +64,8 @@ public sealed partial class UI_FriendsPopup : PopupHelper
         // Those just accepted stay for a look.
         var accepted = orders[(int)TabTypes.Requests];
         Show(TabTypes.Requests, Data.Requests.Concat(Data.Friends.Where(who => accepted.Contains(who.PlayFabId))));
-        if (loading.Active = Data.AutoSearchFriends is null)
-            lists[(int)TabTypes.SearchAndAdd].Empty.Node.Active = false;
+        lists[(int)TabTypes.SearchAndAdd].Empty.Node.Active = Data.IsFriendsMaxed;
+        loading.Active = !Data.IsFriendsMaxed && Data.AutoSearchFriends is null;
 
         countLabel.Text = LanguageManager.Get("friends_count", Data.Friends.Count, CloudStats.MaxFriends);
         tabs.Note((int)TabTypes.Requests, Data.IsRequestNotifiable && SelectedTab != TabTypes.Requests ? Data.Requests.Count : 0);
