@@ -90,6 +90,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     void Refresh()
     {
+        if (UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved)
+            Core.ResetMeWhite(mainButton.Face);
         foreach (var island in islands)
             island.Refresh();
         ShowProgress();
@@ -203,14 +205,9 @@ public sealed partial class UI_ZonePopup : PopupHelper
             ? BattleMode.Campaign
             : BattleMode.HardMode;
 
-    void OnMilestonesClicked() =>
-        Screens.Open<UI_BattleAchievementPopup>(closed: OnMilestonesClosed, layout: "BattleAchievement" + MilestonesMode);
+    void OnMilestonesClicked() => Screens.Open<UI_BattleAchievementPopup>(layout: "BattleAchievement" + MilestonesMode);
 
-    void OnMilestonesClosed()
-    {
-        if (!Destroyed)
-            ShowHardMode();
-    }
+    protected override void OnReturn() => ShowHardMode();
 
     static (int Start, int Count) HardStagesOf(int island)
     {

@@ -28,6 +28,9 @@ public sealed class UI_ZonePopup_Island : Component
     /// <summary>Steps that glow.</summary>
     int lit = -1;
 
+    /// <summary>The master wears hard mode's cloak.</summary>
+    bool isCloaked;
+
     static int CurrentStage => Statistics.Progress.Campaign.CampaignStage;
     bool IsHere => index == CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat;
 
@@ -94,8 +97,6 @@ public sealed class UI_ZonePopup_Island : Component
         boss.ShowEnemy(LevelManager.GetCampaignData(LevelDB.GetBossLevel((index + 1) * Chapters - 1)).Boss);
         if (Pictures.Find(boss.EnemySprite.Atlas, boss.EnemySprite.Name) is { } figure)
             boss.Scaled(Math.Min(1, MostHeight / (figure.Offset.Y + figure.Drawn.Y)));
-        if (IsHard)
-            boss.ShowHardModeBossFX(isBoss: true);
         player.RefreshMe(Statistics.AvatarIndex);
         Account.UI_SettingsPopup.RefreshAvatarFrame(player);
         Refresh();
@@ -110,6 +111,9 @@ public sealed class UI_ZonePopup_Island : Component
         // Whoever beats the master hangs a lantern in its place.
         Core.SetActive(boss, IsHere || IsLocked || IsHard);
         Core.SetActive(lantern, !IsHere && !IsLocked && !IsHard);
+        if (IsHard && !isCloaked)
+            boss.ShowHardModeBossFX(isBoss: true);
+        isCloaked = IsHard;
         foreach (var stop in stops)
         {
             stop.Node.Active = !IsHard && !IsHardCleared; // hard mode has no chapters
