@@ -58,7 +58,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         var page = new Page(Look, "menu_hub_casino")
         {
             Help = static () => Screens.Open<UI_InfoScreen>(),
-            Balances = [Kit.Balance(Currency.PokerChips, () => Shops.Open(Currency.PokerChips, s.BackFromShop))],
+            Balances = [Kit.Balance(Currency.PokerChips, () => Shops.Open(Currency.PokerChips, s.Welcome))],
         };
         return Kit.StageScreen(
             s,
@@ -80,7 +80,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         useButton.Note(CapsuleMachine.IsNotifiable ? "!" : "");
         CapsuleMachine.NoteVisit();
         modes.Show(CapsuleMachine.Modes.ToList().IndexOf(CapsuleMachine.Mode));
-        BackFromShop();
+        Welcome();
         StartRoutine(TurnPreviews());
         UI_HolidayGift.HideIn(this, GiftPlaces.Casino);
     }
@@ -105,7 +105,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         useButton.Cost(Kit.Atlas, "pokerChip_icon", Kit.Amount(CapsuleMachine.PullAmount), Inventory.PokerChips > 0);
     }
 
-    void BackFromShop()
+    void Welcome()
     {
         RefreshChips();
         Speak(Inviting("casino_says_welcome"));
@@ -121,7 +121,7 @@ public sealed class UI_CasinoPopup : PopupHelper
     void OnUseClicked()
     {
         if (Inventory.PokerChips < 1)
-            Shops.OfferMore(Currency.PokerChips, BackFromShop);
+            Shops.OfferMore(Currency.PokerChips, Welcome);
         else if (CapsuleMachine.Pull() is { } prizes)
             StartRoutine(ShowResults(prizes));
         else
