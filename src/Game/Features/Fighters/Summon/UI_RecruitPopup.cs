@@ -82,8 +82,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
             bars[i].Setup(i);
             bars[i].TurnOff();
         }
-        shardsNoti.Show(UI_RecruitPopup_ShardWidget.IsNotifiable ? "!" : "");
-        orbsNoti.Show(UI_RecruitPopup_Navi.IsOrbsMultiNotifiable ? "!" : "");
+        RefreshTabNotis();
         RefreshButtons(0);
         for (var i = 0; i < npcs.Length; i++)
             npcs[i].Alpha = i == 0 ? 1 : 0;
@@ -101,6 +100,13 @@ public sealed partial class UI_RecruitPopup : PopupHelper
             else if (page == State.Shards)
                 ShardsClicked();
         }
+    }
+
+    /// <summary>Those of the other tabs: what the player looks at is no news.</summary>
+    internal void RefreshTabNotis()
+    {
+        orbsNoti.Show(state != State.Orbs && UI_RecruitPopup_Navi.IsOrbsMultiNotifiable ? "!" : "");
+        shardsNoti.Show(state != State.Shards && UI_RecruitPopup_ShardWidget.IsNotifiable ? "!" : "");
     }
 
     void SetupFeatured()
@@ -222,7 +228,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
             bars[i].ToggleMe(on && i == index);
     }
 
-    /// <summary>And with them all else that a balance changes.</summary>
+    /// <summary>Each also refreshes the panel with the summon buttons.</summary>
     internal void RefreshBonusBars() => Array.ForEach(bars, static bar => bar.RefreshBonusBar());
 
     public void ToggleBonusBarsOff() => ToggleBonusBar(false, 0);

@@ -83,6 +83,7 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         FXManager.Instance?.ShowFlyingItemFX(prizeDrop.Node.WorldPosition, target, prize.Amount, prize.Kind!, true);
         RefreshBonusBar();
         popup._navi.RefreshShardValues();
+        popup.RefreshTabNotis();
     }
 
     /// <summary>The last summon has filled it a little more.</summary>
