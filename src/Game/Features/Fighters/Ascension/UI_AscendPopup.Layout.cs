@@ -31,7 +31,7 @@ public sealed partial class UI_AscendPopup
         s.showcase = Kit.Showcase(s.recipeRow);
         s.showcase.Thing.Add(s.fighter = Kit.LargeFighter(0.56f));
         s.showcase.Node.Holding(s.perkLock = Kit.Key("padlock_gold", s.OnPerkLockClicked).Named("perk lock").At(-312, 64));
-        s.candles = Kit.Balance(Currency.Candles, () => Shops.Open(Currency.Candles, s.Refresh));
+        s.candles = Kit.Balance(Currency.Candles, () => Shops.Open(Currency.Candles));
         s.filter = Kit.FactionFilter(s.FilterClicked, 96);
         s.templeButton = Kit.Button("temple_title", s.OnTempleClicked, Style.Vermilion).Named("temple");
         s.easyButton = Kit.Button("promote_all", s.LaunchEasyConfirmation).Named("promote all");

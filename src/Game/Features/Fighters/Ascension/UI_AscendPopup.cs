@@ -47,6 +47,8 @@ public sealed partial class UI_AscendPopup : PopupHelper
 
     protected override void Setup() => Rebuild();
 
+    protected override void OnReturn() => Refresh();
+
     public override void BackClicked()
     {
         if (selectedHero is not null)
