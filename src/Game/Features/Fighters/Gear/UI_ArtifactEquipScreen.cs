@@ -63,7 +63,6 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
             stage.Show(first);
         else
             stage.Showcase.ShowKeeper("bag_dragons", "dragon_carry_hint");
-        unequipButton.Node.Active = UserData.Artifacts.All.Exists(static dragon => dragon.HasOwner(Team));
         UpdateMarkers();
     }
 
@@ -73,6 +72,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
     {
         if (Destroyed)
             return;
+        unequipButton.Node.Active = !sureButton.Node.Active && UserData.Artifacts.All.Exists(static dragon => dragon.HasOwner(Team));
         foreach (var widget in dragons.Widgets)
             if (widget.Data is { } dragon)
                 widget.UpdateMarkers(dragon.HasOwner(Team), IsHeld(dragon), dragon.IsReadyToUpgrade, IsNotPossible(dragon));
