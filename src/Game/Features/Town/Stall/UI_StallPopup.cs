@@ -256,9 +256,10 @@ public sealed partial class UI_StallPopup : PopupHelper
             return;
         clicked = false;
         Core.FadeMeIn(overall, 0.15f);
-        RefreshStats();
         PlayIntro();
     }
+
+    protected override void OnReturn() => RefreshStats();
 
     void OnInfoClicked()
     {
