@@ -3,7 +3,7 @@ namespace Game.Stall;
 /// <summary>After each collection it shows for a moment how far the stall is to its next level.</summary>
 public sealed class UI_Stall_LevelUpWidget : Component
 {
-    const float Y = -118;
+    const float Y = -48;
 
     UI_Stall stall = null!;
     Widget fader = null!;
