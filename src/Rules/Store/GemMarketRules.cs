@@ -87,7 +87,7 @@ public static class GemMarketRules
     )]
     sealed record Goods(int Amount, int Gems, int LeastGold = 0);
 
-    /// <summary>All that the market ever sells for gems.</summary>
+    /// <summary>All prices in gems. What is always there also has a lower one, by which the signs of bundles go.</summary>
     public static IEnumerable<MarketOffer> Prices(Buyer buyer) => always.Concat(changing).Select(thing => Offer(buyer, thing));
 
     static MarketOffer Offer(Buyer buyer, (TuningStats Row, Currency Currency) thing) =>
@@ -118,10 +118,11 @@ public static class GemMarketRules
             )
             .ToArray();
         random.Shuffle(open);
+        var drawn = open.ExceptBy(always.Select(static thing => thing.Currency), static thing => thing.Currency).Take(Rolled);
         return
         [
             new() { Currency = free[gift], Amount = buyer.Value(Market_Free_Items, gift) },
-            .. always.Concat(open.Take(Rolled)).Select(thing => Offer(buyer, thing)),
+            .. always.Concat(drawn).Select(thing => Offer(buyer, thing)),
         ];
     }
 }

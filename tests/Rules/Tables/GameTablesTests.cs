@@ -61,6 +61,17 @@ public class GameTablesTests
         Assert.All(prizes, prize => Assert.True(prize.Amount >= All.Tuning.GetValue(TuningStats.Hero_LevelUpCosts, 0)));
     }
 
+    [Fact]
+    public void The_market_sells_eight_different_things_each_day()
+    {
+        var buyer = new Buyer(All.Tuning, static _ => 0, Day: 1, XpLevel: 10, GoldPack: 1000, PremiumGoldPack: 1000);
+        for (var day = 0; day < 50; day++)
+        {
+            var offers = GemMarketRules.Deal(buyer, new Random(day), hasGrandMaster: day % 2 == 0).Skip(1);
+            Assert.Equal(8, offers.DistinctBy(static offer => offer.Currency).Count());
+        }
+    }
+
     [Theory]
     [InlineData("LevelDB marks no boss level", """["", "", "1,1,1,,1,2,3,4,5,6,,,,,,,,,,,,,,,1,1,1"]""")]
     [InlineData("LevelDB, row 3: it has 2 columns and needs 27.", """["", "", "1,1"]""")]
