@@ -57,7 +57,6 @@ static class EventFunctions
             throw new Refusal("This gift was collected already.");
         found.Add(request.Index);
         player.Today.SetList(HolidayRules.GiftGrant, found);
-        player.Counters[MivvoStats.HolidayCollection] = player.Day;
         player.Grant(Currency.Gems, player.Content.Constant("HolidayGiftGems"));
         return player.Claims;
     }

@@ -36,7 +36,6 @@ public static class HolidayGiftHunt
     public static bool Claim(int index)
     {
         collections.Add(index);
-        Statistics.SetValueLocally(MivvoStats.HolidayCollection, UserData.LastLoginDay);
         PlayFabManager.CollectHolidayGift(index);
         MivvoHelper.ClaimAnyReward(Gift);
         return true;
