@@ -32,8 +32,6 @@ public static class Layouts
                 );
     }
 
-    public static bool Exists(string path) => builders.ContainsKey(path);
-
     public static IEnumerable<string> Paths => builders.Keys;
 
     /// <summary>The component that a layout is built for, if it has one.</summary>

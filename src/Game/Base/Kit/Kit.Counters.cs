@@ -18,7 +18,8 @@ public static partial class Kit
         {
             Seconds = seconds,
             Ended = ended,
-            Caption = Text(caption, Token.Caption).Light().Soft(),
+            Caption = Text("", Token.Caption).Light().Soft(),
+            Says = caption,
             Time = Loud("", Token.Body, 124).Named("time"),
         };
         var row = Across(Token.S4, Icon(Atlas, "stall_clock", 40), countdown.Caption, countdown.Time).On("pill").Named("countdown");
@@ -77,6 +78,20 @@ public sealed class Countdown : Component
 
     public required Func<int> Seconds { get; set; }
     public required Label Caption { get; init; }
+
+    /// <summary>The key of its caption.</summary>
+    public required string Says
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            Caption.Text = Kit.Translate(value);
+            shown = null;
+        }
+    }
     public required Label Time { get; init; }
     public Action? Ended { get; set; }
 
@@ -87,7 +102,7 @@ public sealed class Countdown : Component
             return;
         var endsNow = left == 0 && shown > 0;
         shown = left;
-        var hasEnded = left == 0 && Caption.Text == Kit.Translate("kit_ends_in");
+        var hasEnded = left == 0 && Says == "kit_ends_in";
         Caption.Node.Active = !hasEnded;
         Time.Colour = left < Hour ? Token.Bad : Token.TextLight;
         Time.Text = hasEnded ? Kit.Translate("kit_ended") : Kit.TimeText(TimeSpan.FromSeconds(left));

@@ -270,7 +270,7 @@ public sealed class UI_ClubSmashShop : PopupHelper
             isBought ? Smash.MyClubSmashLocal.CollectionSmashPassDays : UserData.EventsDuration,
             UserData.EventsDuration
         );
-        clock.Caption.Text = LanguageManager.Get(IsWaiting ? "events_gift_tomorrow" : "kit_ends_in");
+        clock.Says = IsWaiting ? "events_gift_tomorrow" : "kit_ends_in";
         goods.Show(rules.Bundle);
         claim.Node.Active = IsPass && ready > 0;
         buy.Node.Active = !claim.Node.Active;

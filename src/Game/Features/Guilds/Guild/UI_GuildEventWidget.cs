@@ -24,10 +24,7 @@ public sealed class UI_GuildEventWidget : Component
         door.Button.Icon!.Show(Kit.Atlas, guildEvent.SignOf(guild), 92);
         countdown.Node.Active = !isLocked;
         door.Button.Note(guildEvent.WantsPlayer ? "!" : "");
-        (countdown.Caption.Text, nextTurn) = (
-            LanguageManager.Get(guildEvent.IsOn ? "kit_ends_in" : "guild_starts_in"),
-            guildEvent.NextTurn
-        );
+        (countdown.Says, nextTurn) = (guildEvent.IsOn ? "kit_ends_in" : "guild_starts_in", guildEvent.NextTurn);
     }
 
     void EventClicked()

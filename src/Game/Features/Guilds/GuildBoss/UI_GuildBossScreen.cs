@@ -53,7 +53,7 @@ public sealed partial class UI_GuildBossScreen : BossPopup
         var isEscaping = state is BossState.Respawnable or BossState.RespawnedAlready;
         stage.Show(BossLook.Of(boss), isGone: isEscaping || state == BossState.Escaped);
         clock.Node.Active = isEscaping || state == BossState.Open;
-        clock.Caption.Text = LanguageManager.Get(isEscaping ? "boss_gone_in" : "guild_boss_escapes_in");
+        clock.Says = isEscaping ? "boss_gone_in" : "guild_boss_escapes_in";
         askHelp.Node.Active = boss.CanAskForHelp;
         attack.Node.Active = state == BossState.Open && !isResting;
         attack.Show(boss.IsFree);

@@ -186,7 +186,7 @@ public sealed partial class UI_HUD : Component
         rightHUD.ShowMe(on && AreSidesOpen);
     }
 
-    internal static bool AreSidesOpen => Statistics.Quests.IsBeginnersQuestCompleted || !Layouts.Exists("Prefabs/BeginnersQuests");
+    internal static bool AreSidesOpen => Statistics.Quests.IsBeginnersQuestCompleted;
 
     public void ShowNormalTops(bool on) => Core.SetFaderOn(TopHUDFader, on);
 

@@ -20,12 +20,11 @@ public sealed partial class UI_Stall
 
     IEnumerator AnimateInauguration()
     {
-        if (Layouts.Exists("Prefabs/UnlockPopup"))
-            XpUnlocksManager.LaunchUnlockPopup(
-                Data.IsFirstStallTutorial ? LocalUnlockType.ShopUnlockTutorial
-                : Data.TypeIndex == 1 ? LocalUnlockType.ShopUnlock
-                : LocalUnlockType.ShopUnlockAgain
-            );
+        XpUnlocksManager.LaunchUnlockPopup(
+            Data.IsFirstStallTutorial ? LocalUnlockType.ShopUnlockTutorial
+            : Data.TypeIndex == 1 ? LocalUnlockType.ShopUnlock
+            : LocalUnlockType.ShopUnlockAgain
+        );
         yield return null;
         UI_MainScreen.Instance?.ShowBottomHUD(false);
         StoreManager.Instance?.ShowHints(false);
