@@ -52,6 +52,7 @@ public sealed class QuestData(Enum type, QuestEntry entry)
             QuestWeeklyType.GuildShopRoll => ("quest_dojo_rolls", Place.Guild),
             QuestWeeklyType.GuildSoloBoss => ("quest_solo_boss", Place.Guild),
             QuestWeeklyType.GuildBoss => ("quest_guild_boss", Place.Guild),
-            _ => ("quest_consume_orbs", Place.Orbs),
+            QuestWeeklyType.UseOrbs => ("quest_consume_orbs", Place.Orbs),
+            _ => throw new NotSupportedException($"The quest {type} has no text."),
         };
 }
