@@ -36,11 +36,12 @@ public sealed class Journey : IDisposable
         ToLobby();
     }
 
-    public void ToLobby(float seconds = 60) =>
-        Assert.True(
-            Host.RunUntil(static () => World.IsInLobby, seconds),
-            $"The login stands at {PlayFabLogin.State}, the scene is {(Boot.Scenes)Scenes.Current}."
-        );
+    public void ToLobby(float seconds = 60)
+    {
+        var isThere = Host.RunUntil(static () => World.IsInLobby, seconds);
+        World.Faults.ThrowIfAny(); // the cause, if it did not get there
+        Assert.True(isThere, $"The login stands at {PlayFabLogin.State}, the scene is {(Boot.Scenes)Scenes.Current}.");
+    }
 
     /// <summary>Lines of the script language, each an argument of its own; see tests/Script.</summary>
     public void Play(params string[] script)
