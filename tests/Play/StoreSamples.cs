@@ -65,6 +65,9 @@ public sealed class StoreSamples : Samples
     const string QuestBundle = "open Quests; tap quest bundle";
 
     [Change]
+    const string TakenGift = Market + "; tap offer#1; wait 1";
+
+    [Change]
     const string BoughtOffer = Market + "; tap offer#3; tap confirm; wait 1";
 
     [Change]

@@ -76,7 +76,7 @@ static class SmashFunctions
             player.Rolls.Renew(MivvoRolls.ClubSmashRolls); // the rolls depend on the fighters that the player owns
     }
 
-    /// <summary>Quests that were done and not claimed on the player's last day. A letter a day would be a nuisance.</summary>
+    /// <summary>Quests that were done and not claimed on the player's last day.</summary>
     static void PayQuests(Player player)
     {
         var (last, raids) = (player.Counters[MivvoStats.LastUpdate], player.Counters[MivvoStats.ClubSmashDailySmashes]);
@@ -84,7 +84,7 @@ static class SmashFunctions
             return;
         var (rules, isLastDay) = (new SmashRules(player.Tuning), GameCalendar.WeekOfDay(last + 1) > GameCalendar.WeekOfDay(last));
         var local = player.Records.Get(ClubSmashLocal.Key).On(last, rules);
-        player.Pay(SmashRules.Ready(rules.Quests(isLastDay), local.CollectionDailyQuests, raids));
+        GiftFunctions.PayUnclaimed(player, SmashRules.Ready(rules.Quests(isLastDay), local.CollectionDailyQuests, raids));
     }
 
     // ---------- tickets and rerolls ----------

@@ -147,7 +147,7 @@ public static class EventRecords
         player.Events.TryAdd(EventBook.KeyOfCard(hero), card);
     }
 
-    /// <summary>Tasks that were done and not claimed on an earlier day of the running event. A letter a day would be a nuisance.</summary>
+    /// <summary>Tasks that were done and not claimed on an earlier day of the running event.</summary>
     static void PayBounties(Player player, EventProgress progress)
     {
         if (!Unlocks.IsOpen(player, Unlock.Events) || player.Events.Find(EventType.NewCurrencyDailies) is not { } record)
@@ -155,7 +155,7 @@ public static class EventRecords
         foreach (var prize in progress.Prizes(record).FindAll(static prize => prize.IsReady))
         {
             prize.MarkClaimed();
-            player.Pay(prize.Rewards);
+            GiftFunctions.PayUnclaimed(player, prize.Rewards);
         }
     }
 

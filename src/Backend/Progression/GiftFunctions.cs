@@ -16,6 +16,14 @@ static class GiftFunctions
         gifts.EventDailyGiftRollTomorrow = GiftRules.DrawEventGift(player.Random, GameCalendar.WeekOfDay(player.Day + 1));
     }
 
+    /// <summary>Pays what was earned on an earlier day and not claimed. The welcome window tells of it, since a letter a day would be a nuisance.</summary>
+    public static void PayUnclaimed(Player player, params IReadOnlyList<Reward> rewards)
+    {
+        player.Pay(rewards);
+        var gifts = player.Records.Get(DailyGiftRecord.Key);
+        gifts.Unclaimed = Reward.Sum([.. gifts.Unclaimed, .. rewards]);
+    }
+
     /// <summary>Pays every credited day that is not collected yet. The button may be pressed with nothing to pay.</summary>
     [ServerFunction, FreeGift]
     static Claims CollectCalendar(Player player, DailyGiftCall _)
@@ -77,6 +85,7 @@ static class GiftFunctions
             )
         );
         player.Counters[MivvoStats.DailyWelcomeBack] = player.Day;
+        player.Records.Get(DailyGiftRecord.Key).Unclaimed = [];
         return player.Claims;
     }
 

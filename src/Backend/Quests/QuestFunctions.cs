@@ -7,7 +7,7 @@ static class QuestFunctions
     [NewDay(Order = -1)]
     static void Deal(Player player, NewDay day)
     {
-        player.Pay(TakeRest(player, QuestPeriod.Daily)); // a letter a day would be a nuisance
+        GiftFunctions.PayUnclaimed(player, TakeRest(player, QuestPeriod.Daily));
         Deal(player, QuestPeriod.Daily);
         if (!day.IsNewWeek && player.Records.Has(UserDataType.QuestsWeekly))
             return;

@@ -17,7 +17,7 @@ static class TechnoFunctions
         var (rules, record) = (run.Rules, run.Record);
         var isOld = record.weekId != player.Week;
         if (isOld && record.currentRun is not null)
-            run.Finish();
+            GiftFunctions.PayUnclaimed(player, run.Finish());
         if (isOld && day.IsNewWeek && record.TotalEventTrophies(rules) is > 0 and var trophies)
         {
             var board = player.World.At(GameCalendar.LastMinuteOf(record.weekId)).Ranked(StatisticsType.TechnoPoints);
@@ -108,7 +108,7 @@ static class TechnoFunctions
         var run = new TechnoRun(player);
         if (!run.Record.IsRunOver(run.Rules))
             throw new Refusal("No run is finished.");
-        run.Finish();
+        player.Pay(run.Finish());
         return player.Claims;
     }
 

@@ -95,13 +95,14 @@ sealed class TechnoRun(Player player)
                 .Select(place => Record.heroIndexes[place]),
         ];
 
-    /// <summary>Ends the run in progress, pays it and puts the week's trophies on the board.</summary>
-    public void Finish()
+    /// <summary>Ends the run in progress and puts the week's trophies on the board. Returns what the run pays.</summary>
+    public List<Reward> Finish()
     {
-        player.Pay(Record.FinalizeRun(Rules, (counter, value) => player.Counters.Raise(counter, value)));
+        var rewards = Record.FinalizeRun(Rules, (counter, value) => player.Counters.Raise(counter, value));
         player.Statistics[StatisticsType.TechnoPoints] = StatisticsRules.FormatWeekly(Record.weekId, Record.TotalEventTrophies(Rules));
         Teams.Clear();
         OfferOpponent();
+        return rewards;
     }
 
     /// <summary>The answer that replaces the client's model.</summary>

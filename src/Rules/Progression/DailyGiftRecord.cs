@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using static Rules.Enums;
 
 namespace Rules;
@@ -18,4 +19,8 @@ public sealed class DailyGiftRecord
     public int EventDailyGiftRoll { get; set; }
     public int EventDailyGiftRollTomorrow { get; set; }
     public int EventWelcomeLastCollected { get; set; }
+
+    /// <summary>What a new day has paid because the player had earned and not claimed it. The next welcome shows it.</summary>
+    [JsonConverter(typeof(MailRewards.Converter))]
+    public IReadOnlyList<Reward> Unclaimed { get; set; } = [];
 }

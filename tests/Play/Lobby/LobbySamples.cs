@@ -21,6 +21,9 @@ public sealed class LobbySamples : Samples
     [Sample<UI_WelcomePopup>(NewGame = true, NoWayBack = true)]
     const string Welcome = "day +1; restart";
 
+    [Sample(NewGame = true, NoWayBack = true)]
+    const string WelcomeUnclaimed = "give Count_Summon 30, Count_Poker 9, Count_ShopOpenings 9; day +1; restart";
+
     [Sample<UI_XpLevelUpPopup>(NewGame = true, NoWayBack = true)]
     const string LevelUp = "give XP 9000000; wait 2";
 }

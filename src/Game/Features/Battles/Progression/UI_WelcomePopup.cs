@@ -70,7 +70,7 @@ public sealed partial class UI_WelcomePopup : PopupHelper
     IEnumerator Collect()
     {
         Core.SetActive(collectButton, false);
-        foreach (var icon in icons)
+        foreach (var icon in icons.Concat(unclaimed.SelectMany(static row => row.Tiles)))
         {
             if (icon.Node.Active)
                 icon.ShowCollectionFX_NEW(false);

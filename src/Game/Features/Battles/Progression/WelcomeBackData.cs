@@ -30,10 +30,14 @@ public static class WelcomeBackData
             Core.OozeUnit(TuningDB.Table, Statistics.XpLevel)
         );
 
+    /// <summary>What the new day has paid for earlier ones, besides.</summary>
+    public static IReadOnlyList<Reward> Unclaimed => UserData.Read(DailyGiftRecord.Key).Unclaimed;
+
     public static void Claim()
     {
         var rewards = GetRewards(); // before the day is noted: they depend on the days away
         Statistics.SetValueLocally(MivvoStats.DailyWelcomeBack, UserData.LastLoginDay);
+        UserData.Change(DailyGiftRecord.Key, static gifts => gifts.Unclaimed = []);
         PlayFabManager.CollectWelcomeBack();
         MivvoHelper.ClaimRewards(rewards);
     }
