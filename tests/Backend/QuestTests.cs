@@ -31,6 +31,35 @@ public class QuestTests
     }
 
     [Fact]
+    public void The_next_welcome_shows_what_a_new_day_has_paid_for_the_last()
+    {
+        using var client = new TestClient().Enter().Reach(Unlock.Tavern);
+        List<Reward> left = [QuestPeriod.Daily.GetReward(client.Tuning, 0)];
+        client.Edit(player =>
+        {
+            player.Counters[MivvoStats.Count_Summon] += 1000;
+            left.AddRange(
+                from slot in player.Records.Get(TavernRules.Board).Index().Skip(1)
+                where TavernRules.IsOpen(player.Tuning, slot.Index, player.XpLevel)
+                select TavernRules.GetPrize(player.Tuning, slot.Item, player.XpLevel)
+            );
+        });
+        client.Call(new TavernCall([0]));
+        for (var days = 0; days < 2; days++) // the window does not open on every day
+        {
+            client.Clock.Advance(TimeSpan.FromDays(1));
+            client.Restart();
+            Assert.Equal(MailRewards.Write(left).OrderBy(static one => one.Key).Select(Text), Shown());
+        }
+        client.Call(new WelcomeBackCall());
+        Assert.Empty(Shown());
+
+        IEnumerable<string> Shown() =>
+            client.Record(UserDataType.DailyGiftData)["Unclaimed"]!.AsObject().OrderBy(static one => one.Key).Select(Text);
+        static string Text(KeyValuePair<string, JsonNode?> reward) => $"{reward}";
+    }
+
+    [Fact]
     public void Bounties_pay_once_and_the_full_page_once_more()
     {
         using var client = new TestClient().Enter();

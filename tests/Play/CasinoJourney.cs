@@ -53,7 +53,11 @@ public sealed class CasinoJourney
         // A slot that a level-up has opened is seen before the next reroll takes it.
         game.Play("give XpLevel 80");
         UserData.Tavern.SaveNewUnlock(80);
-        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "expect no reroll", "tap reveal", "wait 1", "tap reroll", "wait 4");
+        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "expect no reroll", "tap reveal", "wait 1", "tap reroll");
+        game.Host.RunUntil(static () => !Screens.Find<UI_TavernPopup>()!.IsBusy);
+        tapes = Inventory.TavernRolls;
+        game.Play("tap reroll", "wait 4"); // still grey, so that a finger that goes on tapping pays nothing
+        Assert.Equal(tapes, Inventory.TavernRolls);
         game.Tap("tv#1", "tv#3", "tv#4", "tv#5", "tv#6", "tv#7", "tv#8");
         Assert.Equal(0, UserData.Tavern.Waiting);
         game.Restart();
@@ -71,7 +75,7 @@ public sealed class CasinoJourney
     }
 
     [Fact]
-    public void Midnight_in_the_tavern_keeps_the_last_claim_and_offers_the_new_day()
+    public void Midnight_in_the_tavern_pays_the_other_prizes_and_offers_the_new_day()
     {
         using var game = new Journey();
         game.Play(
@@ -86,11 +90,12 @@ public sealed class CasinoJourney
         var currency = (Currency)UserData.Tavern.PrizeOf(0).Kind!;
         game.World.Clock.Advance(GameCalendar.StartOfDay(UserData.CurrentDayIndex + 1).AddSeconds(-1) - CloudStats.MivvoNow);
         game.Tap("tv#1");
-        var owned = Inventory.GetCurrency(currency);
+        var left = Enumerable.Range(1, 6).Select(UserData.Tavern.PrizeOf).Where(prize => prize.Kind is Currency kind && kind == currency);
+        var due = Inventory.GetCurrency(currency) + left.Sum(static prize => prize.Amount);
         game.World.Clock.Advance(TimeSpan.FromSeconds(5));
         game.Play("wait 1", "tap tv#2", "wait 0.5", "tap yes", "wait 1");
         game.ToLobby();
-        Assert.Equal((owned, 7), (Inventory.GetCurrency(currency), UserData.Tavern.Waiting));
+        Assert.Equal((due, 7), (Inventory.GetCurrency(currency), UserData.Tavern.Waiting));
         game.Play("open Tavern", "wait 1", "drag day#4 day", "wait 1", "day +1", "tap reveal", "wait 0.5");
         Assert.False(UserData.Tavern.IsTavernRevealed); // nobody is shown prizes that are gone
     }

@@ -15,6 +15,30 @@ static class TavernFunctions
         player.Records.Set(TavernRules.Board, board);
     }
 
+    /// <summary>
+    /// Who has claimed or rerolled something has seen the board, and its other prizes are theirs. Runs before the quests end, which count them.
+    /// </summary>
+    [NewDay(Order = -2)]
+    static void PayRest(Player player, NewDay day)
+    {
+        if (!player.Today.ContainsKey(TavernRules.CollectionsKey))
+            return;
+        var (board, collected) = (player.Records.Get(TavernRules.Board), player.Today.ListOf<int>(TavernRules.CollectionsKey));
+        for (var slot = 0; slot < board.Count; slot++)
+            if (TavernRules.IsOpen(player.Tuning, slot, player.XpLevel) && !collected.Contains(slot))
+                GiftFunctions.PayUnclaimed(player, Take(player, board, collected, slot));
+        player.Today.SetList(TavernRules.CollectionsKey, collected);
+    }
+
+    /// <summary>Marks a slot as claimed, and returns its prize.</summary>
+    static Reward Take(Player player, List<int> board, List<int> collected, int slot)
+    {
+        if (TavernRules.GetCounter(board[slot]) is { } counter)
+            player.Counters[counter]++;
+        collected.Add(slot);
+        return TavernRules.GetPrize(player.Tuning, board[slot], player.XpLevel);
+    }
+
     [ServerFunction, EarnedReward]
     static Claims TAVERN_ACTION(Player player, TavernCall request)
     {
@@ -27,11 +51,7 @@ static class TavernFunctions
             {
                 if (slot < 0 || slot >= board.Count || !TavernRules.IsOpen(player.Tuning, slot, player.XpLevel))
                     throw new Refusal("This slot is not open.");
-                var prize = board[slot];
-                player.Pay(TavernRules.GetPrize(player.Tuning, prize, player.XpLevel));
-                if (TavernRules.GetCounter(prize) is { } counter)
-                    player.Counters[counter]++;
-                collected.Add(slot);
+                player.Pay(Take(player, board, collected, slot));
             }
         player.Today.SetList(TavernRules.CollectionsKey, collected);
         return player.Claims;

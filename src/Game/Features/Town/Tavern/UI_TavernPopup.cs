@@ -159,10 +159,10 @@ public sealed class UI_TavernPopup : PopupHelper
         if (MivvoHelper.CheckForDailyReset())
             return;
         var slots = UserData.Tavern.Rerolled;
-        if (slots.Count > 0 && rerollButton.Style == Style.Disabled)
-            return; // the last reroll's prizes have only just come
         if (slots.Count == 0)
             Core.Refuse(LanguageManager.Get("tavern_reroll_warning"));
+        else if (rerollButton.Style == Style.Disabled)
+            return; // the last reroll's prizes have only just come
         else if (Inventory.TavernRolls < slots.Count)
         {
             tapes.Bump();
