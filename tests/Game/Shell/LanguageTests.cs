@@ -1,3 +1,4 @@
+using Game.Heroes;
 using static Game.LanguageManager;
 
 namespace Game.Tests.Shell;
@@ -73,6 +74,21 @@ public sealed class LanguageTests : IDisposable
         var (founded, own) = (Texts.Translate("motto_", "Small dose, big effect."), Texts.Translate("motto_", "Claim"));
         Texts.Folder = usual;
         Assert.Equal(("Kleine Menge, große Wirkung.", "Claim"), (founded, own));
+    }
+
+    [Theory]
+    [InlineData(Locations.English, 3, "with a 70% chance")]
+    [InlineData(Locations.English, 4, "with an 80% chance")]
+    [InlineData(Locations.Italian, 3, "con il 70% di")]
+    [InlineData(Locations.Italian, 4, "con l'80% di")]
+    public void The_word_before_a_number_suits_it(Locations language, int level, string part)
+    {
+        var usual = Texts.Folder;
+        Texts.Folder = Path.Combine(Tables.Assets, "texts");
+        SetLanguage(language);
+        var text = UI_SkillWidget.GetDescription("sk_Gorongo_0", level);
+        Texts.Folder = usual;
+        Assert.Contains(part, text, StringComparison.OrdinalIgnoreCase);
     }
 
     [Theory]

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Game.Heroes;
 
 /// <summary>One skill of a fighter: its picture and level, and, while it is chosen, what it does at any of its levels.</summary>
-public class UI_SkillWidget : Component
+public partial class UI_SkillWidget : Component
 {
     static Ref<UI_SkillWidget> selected;
 
@@ -200,8 +202,22 @@ public class UI_SkillWidget : Component
         }
         if (text.Contains('['))
             Core.LogWarning("'{0}' has more than {1} groups.", locKey, MostGroups);
-        return text;
+        return LanguageManager.Language switch
+        {
+            LanguageManager.Locations.English => BeforeEight().Replace(text, "$1n "),
+            LanguageManager.Locations.Italian => BeforeOtto()
+                .Replace(text, static word => (word.Value == "il " ? "" : word.Value.Trim()) + "l'"),
+            _ => text,
+        };
     }
+
+    /// <summary>"A 7%", but "an 8%": which number stands there depends on the skill's level.</summary>
+    [GeneratedRegex(@"\b([Aa]) (?=(8\d*|11|18)%)")]
+    private static partial Regex BeforeEight();
+
+    /// <summary>"Il 7%" and "del 7%", but "l'8%" and "dell'8%".</summary>
+    [GeneratedRegex(@"\b(il|del|al|dal|nel|sul) (?=(8\d*|11)%)")]
+    private static partial Regex BeforeOtto();
 
     // ---------- growing ----------
 
