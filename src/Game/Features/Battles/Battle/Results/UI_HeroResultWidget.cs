@@ -53,7 +53,11 @@ public sealed class UI_HeroResultWidget : Component
             .At(-side * 116, 0)
             .Holding(face, Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86));
         if (UI_ResultsPopup.Shown.LevelOf(hero) is { Length: > 0 } level)
-            avatar.Holding(Kit.Badge(level, "teal").Scaled(0.8f).At(-side * 26, -32));
+        {
+            var badge = Kit.Badge(style: "teal").Scaled(0.8f);
+            badge.Show(level);
+            avatar.Holding(badge.At(-side * (42 - badge.Plate.Width * 0.4f), -32)); // it grows towards the middle
+        }
         if (isDead)
         {
             face.Colour = new Colour(0.5f, 0.45f, 0.62f);
