@@ -13,7 +13,7 @@ public sealed class UI_SewerPopup_IslandWidget : Component
     {
         sewer = LevelManager.GetSewerData(type);
         var picture = Kit.Part(type == ColorType.None ? "island_sewer" : $"island_sewer_{type}").Scaled(1.7f);
-        picture.Colour = sewer.IsPlayable ? Colour.White : Token.Locked;
+        picture.Colour = sewer.IsPlayable || sewer.IsMaxed ? Colour.White : Token.Locked;
         var progress =
             sewer.IsLocked ? $"{Statistics.SewerLevel_Main}/{sewer.UnlockLevel}"
             : sewer is { IsFactionProgressLocked: true, IsMaxed: false }
