@@ -215,12 +215,16 @@ sealed class TextLayout
         return Break(size, enough, chinese, out _);
     }
 
-    /// <summary>Whether a text without spaces goes on in this line with its last character alone.</summary>
-    static bool IsLoneCharacter((int Start, int End, float Width) line) =>
-        line is { Start: > 0, End: var end, Start: var start }
-        && Fonts.HasNoSpaces(letters[start - 1].Character)
-        && (end == start + 1 || end == start + 2 && Fonts.IsClosing(letters[start + 1].Character))
-        && (end == letters.Count || letters[end].Character == '\n');
+    /// <summary>Whether a paragraph of a script without spaces ends with this line, and it has but one character.</summary>
+    static bool IsLoneCharacter((int, int, float) line)
+    {
+        var (start, end, _) = line;
+        return start > 0
+            && letters[start - 1].Character != '\n'
+            && (end == start + 1 || end == start + 2 && Fonts.IsClosing(letters[start + 1].Character))
+            && (end == letters.Count || letters[end].Character == '\n')
+            && Fonts.HasNoSpaces(letters[start].Character);
+    }
 
     /// <summary>The longest lines give up a character, so that the last one gets company. Returns the widest one's width.</summary>
     static float Narrow(float size, float widest, bool chinese)

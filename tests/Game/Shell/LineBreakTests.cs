@@ -38,8 +38,8 @@ public class LineBreakTests
     [Theory]
     [InlineData("把碎片拿来，我给你拼成一|条龙。", 12)]
     [InlineData("把碎片拿来，我给你拼成|一条。", 12)]
-    [InlineData("把碎片拿来我给|你拼", 8)]
     [InlineData("把碎片拿来我给你|拼成", 8)]
+    [InlineData("斗士的护符达到| 10 级", 9)]
     public void A_last_character_does_not_stand_alone(string text, int room)
     {
         const float size = 22;
