@@ -273,7 +273,7 @@ sealed class Miniature(Brush g, int seed)
         foreach (var (w, above) in new[] { (80f, 68f), (68, 57), (57, 57) })
         {
             float t = at - 38;
-            Box(w, at, t, 8, wall);
+            Box(w, at, t, wall);
             for (var i = -3; i <= 3; i++)
             {
                 if (i == 0) continue;
@@ -295,7 +295,7 @@ sealed class Miniature(Brush g, int seed)
             }
             at = top;
         }
-        Box(66, at + 4, at - 8, 8, roof);
+        Box(66, at + 4, at - 8, roof);
         var floor = Shape.Poly(-66, at - 8, 0, at + 25, 66, at - 8, 0, at - 41);
         g.Line(floor, Palette.Ink, 8);
         g.FillLine(floor, .6f, 1, Brush.Mix(wall.Light, SKColors.White, .4f), wall.Light);
@@ -303,11 +303,11 @@ sealed class Miniature(Brush g, int seed)
     });
 
     /// <summary>The two near walls of a square storey, seen over the corner.</summary>
-    void Box(float w, float bottom, float top, float rim, Ramp wall)
+    void Box(float w, float bottom, float top, Ramp wall)
     {
         SKPath left = Shape.Poly(-w, bottom, 0, bottom + w * .5f, 0, top + w * .5f, -w, top), right = Shape.Poly(0, bottom + w * .5f, w, bottom, w, top, 0, top + w * .5f);
-        g.Line(left, Palette.Ink, rim);
-        g.Line(right, Palette.Ink, rim);
+        g.Line(left, Palette.Ink, 8);
+        g.Line(right, Palette.Ink, 8);
         g.FillV(left, wall.Light, wall.Mid);
         g.FillV(right, wall.Mid, wall.Dark);
     }
