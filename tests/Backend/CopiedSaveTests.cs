@@ -58,7 +58,7 @@ public class CopiedSaveTests
         Write(client.Folder, files);
         if (game == Open)
         {
-            client.Ask(Requests.ForgetNotice); // an earlier one was on the screen meanwhile
+            client.Ask(Requests.ForgetNotice, new() { ["kind"] = "restored" }); // an earlier one was on the screen meanwhile
             Assert.Equal($"{Refusals.Mark}{Refusals.TicketExpired}", $"{client.CallRaw("LOGIN_CHECK")}");
         }
         client.Close();

@@ -110,7 +110,7 @@ public class DatabaseTests
         Assert.Equal(5, client.Balance(Enums.Currency.SummonScrolls)); // a new start, and it works
         client.Restart(); // the game may have ended before the player had read it
         Assert.Equal(notice.ToJsonString(), client.Login()["notice"]?.ToJsonString());
-        client.Ask(Requests.ForgetNotice);
+        client.Ask(Requests.ForgetNotice, notice.DeepClone().AsObject());
         client.Restart();
         Assert.False(client.Login().ContainsKey("notice"));
     }

@@ -26,5 +26,10 @@ sealed class SaveNotice(string database)
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    public void Forget() => File.Delete(file);
+    /// <summary>There may be a newer one by now.</summary>
+    public void Forget(JsonObject read)
+    {
+        if (JsonNode.DeepEquals(read, Read()))
+            File.Delete(file);
+    }
 }

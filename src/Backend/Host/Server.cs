@@ -131,11 +131,6 @@ sealed class Server : IDisposable
         if (Json.TryParse(text) is not JsonObject request || request.TextOf("request") is not { } name)
             throw new RequestException(ErrorCode.InvalidRequest, "The request cannot be read.");
         var data = request["data"] as JsonObject ?? [];
-        if (name == Requests.ForgetNotice)
-        {
-            notice.Forget(); // before another save is opened, which may leave a new one
-            return Data([]);
-        }
         var (_, accounts, content, _) = Open();
         if (name == Requests.ExecuteFunction)
             return Execute(request.TextOf("ticket"), data);
@@ -151,6 +146,9 @@ sealed class Server : IDisposable
                     return Told(accounts.LoginUserName(data));
                 case Requests.GetTitleData:
                     return new JsonObject { ["data"] = content.TitleData(data.TextsOf("keys")) };
+                case Requests.ForgetNotice:
+                    notice.Forget(data);
+                    return [];
             }
             var account = accounts.FromTicket(request.TextOf("ticket"));
             return name switch

@@ -28,7 +28,7 @@ public static class Requests
     public const string LoginDevice = "LoginDevice", // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged", "newer", "restored" or "replaced", files: [..], copyFrom}}
         LoginEmail = "LoginEmail", // {email, password} → the same
         LoginUserName = "LoginUserName", // {userName, password} → the same
-        ForgetNotice = "ForgetNotice", // the player has read it
+        ForgetNotice = "ForgetNotice", // the notice, which the player has read
         LinkDevice = "LinkDevice", // {deviceId, force}
         UnlinkDevice = "UnlinkDevice", // {deviceId}
         AddUserNamePassword = "AddUserNamePassword", // {userName, email, password}

@@ -6,14 +6,19 @@ namespace Game;
 /// <summary>The player does not find their progress where they left it. The backend has kept the old file, and they have to know.</summary>
 static class LostProgress
 {
-    static string? message;
+    static JsonObject? untold;
 
     public static void Read(JsonObject login)
     {
-        if (login["notice"] is not JsonObject notice)
-            return;
+        untold = login["notice"] as JsonObject;
+        if (untold is not null)
+            Core.LogAlways(LogKind.Error, Message(untold));
+    }
+
+    static string Message(JsonObject notice)
+    {
         var files = string.Join(", ", (notice["files"] as JsonArray ?? []).Select(static file => Path.GetFileName($"{file}")));
-        message = notice["kind"]?.ToString() switch
+        return notice["kind"]?.ToString() switch
         {
             "newer" => LanguageManager.Get("progress_newer", files),
             "replaced" => LanguageManager.Get("progress_replaced", files),
@@ -25,24 +30,23 @@ static class LostProgress
             ) + (files.Length > 0 ? "\n" + LanguageManager.Get("progress_kept", files) : ""),
             _ => LanguageManager.Get("progress_damaged", files),
         };
-        Core.LogAlways(LogKind.Error, message);
     }
 
     /// <summary>The next login tells it again, unless the player has read it.</summary>
     [Reset]
-    static void Clear() => message = null;
+    static void Clear() => untold = null;
 
     [LobbyGreeting(-1)]
     static bool Tell()
     {
-        if (message is not { } text)
+        if (untold is not { } notice)
             return false;
-        message = null;
+        untold = null;
         GeneralManager.ShowOopsMessage(
-            text,
-            static () =>
+            Message(notice),
+            () =>
             {
-                ServerLink.Send(Requests.ForgetNotice, [], static _ => { }, static _ => { });
+                ServerLink.Send(Requests.ForgetNotice, notice.DeepClone().AsObject(), static _ => { }, static _ => { });
                 LobbyVisits.Greet();
             }
         );
