@@ -71,6 +71,28 @@ public sealed class SocialTests : IDisposable
         });
     }
 
+    /// <summary>The game was killed before the backend heard of it, and is started again a week later.</summary>
+    [Fact]
+    public void A_friend_accepted_in_a_saved_call_gives_that_weeks_Donut_and_hides_no_later_requests()
+    {
+        var friend = "";
+        client.Edit(player =>
+        {
+            player.Statistics[StatisticsType.XpLevel] = 12;
+            var circle = Circle.Of(player.World, player.Id);
+            friend = Friends.Strangers(player, circle, player.World.Luck, 20).First().Id;
+            circle.Requests.Add(friend);
+            circle.Save(player.World, player.Id);
+        });
+        client.Clock.Advance(TimeSpan.FromDays(7));
+        client.Login();
+        client.Call("LOGIN_AUTH", new() { ["build"] = 351 });
+        client.Call(new AcceptFriendsCall([friend], []));
+        client.Call("LOGIN_CHECK");
+        Assert.Equal(friend, (string?)Assert.Single(client.Record(UserDataType.FriendsData)["CollectionFriends"]!.AsArray()));
+        Assert.InRange(Tags(client.Call(new FriendsCheckupCall())).Split("FriendRequester").Length - 1, 5, 6);
+    }
+
     [Fact]
     public void A_friend_who_gets_no_answer_stops_writing_until_they_get_one()
     {

@@ -93,10 +93,11 @@ static class FriendFunctions
             ? throw new Refusal("These are too many players for one call.")
             : ids.Where(id => id != player.Id).Select(player.World.Find).OfType<Profile>();
 
+    /// <summary>They are friends since the player's own day, so that a call which arrives in the next week does not cost the Donut.</summary>
     static void Join(Player player, Circle circle, Profile who)
     {
-        circle.Befriend(who.Id, player.Now);
-        Circle.Change(who, theirs => theirs.Befriend(player.Id, player.Now));
+        circle.Befriend(who.Id, player.World.Now);
+        Circle.Change(who, theirs => theirs.Befriend(player.Id, player.World.Now));
         if (who is Resident resident && Replies.When(resident, player.Now, 20, 600) is { } at)
             Friends.Greet(player, resident, at);
     }

@@ -46,7 +46,7 @@ static class Friends
                 < world.Minute / RoundMinutes
         )
         {
-            circle.Stepped = circle.Stepped > player.Now ? circle.Stepped : player.Now;
+            circle.Stepped = circle.Stepped > world.Now ? circle.Stepped : world.Now;
             circle.Save(world, player.Id);
         }
         return changed;
