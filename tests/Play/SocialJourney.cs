@@ -12,9 +12,12 @@ public sealed class SocialJourney
 {
     static UserData.Friends.FriendsData Friends => UserData.Friends.MyFriendsData;
 
-    [Belongings]
+    [Belongings(UserDataType.FriendsData)]
     static IEnumerable<string> FriendList() =>
-        Friends.Friends.Select(static who => $"Friend {who.PlayFabId}").Order(StringComparer.Ordinal);
+        [
+            .. Friends.Friends.Select(static who => $"Friend {who.PlayFabId}").Order(StringComparer.Ordinal),
+            .. FriendCrate.CollectedHearts.Select(static id => $"Donut of {id}"),
+        ];
 
     static void Pass(Journey game, double minutes) => game.World.Clock.Advance(TimeSpan.FromMinutes(minutes));
 

@@ -205,7 +205,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
     void CompareLate(string killed, Rehearsal rehearsal)
     {
         var inTime = Copy(killed, "in time");
-        LookAt(inTime, rehearsal.Time);
+        var friends = LookAt(inTime, rehearsal.Time).Where(IsOfFriend).Select(IdIn).ToHashSet();
         var (wanted, found) = (AWeekLater(inTime), AWeekLater(Copy(killed, "late")));
         Count("compared a week later", true);
         if (!wanted.SequenceEqual(found))
@@ -216,9 +216,18 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         List<string> AWeekLater(string folder) =>
             [
                 .. Rehearsal
-                    .WithoutIds(LookAt(folder, rehearsal.Time.AddDays(7)).Where(static line => !dealt.Contains(line.Split(':')[0])))
+                    .WithoutIds(
+                        LookAt(folder, rehearsal.Time.AddDays(7))
+                            .Where(static line => !dealt.Contains(line.Split(':')[0]))
+                            .Where(line => !IsOfFriend(line) || friends.Contains(IdIn(line)))
+                    )
                     .Order(),
             ];
+
+        // Others answer a friend request after they get it. Whoever gets it a week late is not a friend yet, and has sent no Donut.
+        static bool IsOfFriend(string line) =>
+            line.StartsWith("Friend ", StringComparison.Ordinal) || line.StartsWith("Donut of ", StringComparison.Ordinal);
+        static string IdIn(string line) => line.Split(' ')[^1];
     }
 
     static string RunVictim(params string[] arguments)
