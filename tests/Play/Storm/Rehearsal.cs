@@ -26,7 +26,8 @@ sealed partial class Rehearsal
 
     /// <summary>As the backend has stored them after each call. The client takes a record's text only when no further call is under way.</summary>
     readonly HashSet<string> records = [];
-    HashSet<string> knownIds = [];
+    HashSet<string> knownIds = [],
+        friends = [];
     int firstState,
         firstChoice;
 
@@ -59,6 +60,7 @@ sealed partial class Rehearsal
                     .SelectMany(static line => Id.Matches(line))
                     .Select(static id => id.Value),
             ];
+            friends = [.. From(0).SelectMany(static lines => lines).Where(IsFriend)];
             ReadRecords(session);
         };
         session.Play(way, () => Moment > 0);
@@ -147,6 +149,14 @@ sealed partial class Rehearsal
         "SettingsData:",
     ];
 
+    static bool IsFriend(string line) => line.StartsWith("Friend ", StringComparison.Ordinal);
+
+    /// <summary>
+    /// Others answer the player's requests at any time, also during the next login. Whoever the player has accepted was on the list before
+    /// the kill.
+    /// </summary>
+    bool IsCompared(string line) => !IsChoice(line) && (!IsFriend(line) || friends.Contains(line));
+
     static bool IsChoice(string line) => choices.Any(start => line.StartsWith(start, StringComparison.Ordinal));
 
     [GeneratedRegex("[0-9A-F]{16}")]
@@ -168,10 +178,8 @@ sealed partial class Rehearsal
     /// <param name="isWhole">False when each line is from one of the states, but not all from the same. Only an overlap allows that.</param>
     public List<string> Compare(List<string> found, out bool isWhole)
     {
-        var goods = WithoutNewIds(found.Where(static line => !IsChoice(line)));
-        var allowed = From(firstState, static line => !IsChoice(line));
-        // Others accept the player's requests at any time, also during the next login.
-        goods.RemoveWhere(line => line.StartsWith("Friend ", StringComparison.Ordinal) && !allowed.Exists(state => state.Contains(line)));
+        var goods = WithoutNewIds(found.Where(IsCompared));
+        var allowed = From(firstState, IsCompared);
         var faults = Strangers(WithoutNewIds(found.Where(IsChoice)), From(firstChoice, IsChoice));
         if (isWhole = allowed.Exists(goods.SetEquals))
             return faults;
