@@ -215,8 +215,8 @@ public partial class UI_SkillWidget : Component
     [GeneratedRegex(@"\b([Aa]) (?=(8\d*|11|18)%)")]
     private static partial Regex BeforeEight();
 
-    /// <summary>"Il 7%" and "del 7%", but "l'8%" and "dell'8%".</summary>
-    [GeneratedRegex(@"\b(il|del|al|dal|nel|sul) (?=(8\d*|11)%)")]
+    /// <summary>"Il 7%" and "del 7%", but "l'8%" and "dell'1%".</summary>
+    [GeneratedRegex(@"\b(il|del|al|dal|nel|sul) (?=(8\d*|11?)%)")]
     private static partial Regex BeforeOtto();
 
     // ---------- growing ----------
