@@ -36,7 +36,7 @@ static class Fonts
     public static (FontFile font, int glyph) Find(int character, bool heavy, bool chineseText)
     {
         var main = heavy ? loud.Value : text.Value;
-        if (chineseText && IsHan(character) && chinese.Value.Glyph(character) is > 0 and var han)
+        if (chineseText && (IsHan(character) || IsWideMark(character)) && chinese.Value.Glyph(character) is > 0 and var han)
             return (chinese.Value, han);
         if (main.Glyph(character) is > 0 and var own)
             return (main, own);
@@ -81,6 +81,9 @@ static class Fonts
     /// <summary>Japanese phrases end in hiragana or a mark. The polite お and ご stand before their word, and っ inside one.</summary>
     public static bool BeginsPhrase(int before, int after) =>
         BeginsWord(before, after) && before is not ('お' or 'ご' or 'っ') && (IsHiragana(before) || IsClosing(before));
+
+    /// <summary>Such as ： and ！, which stand in the middle of their square in Japanese and at its side in Chinese.</summary>
+    static bool IsWideMark(int character) => character is >= 0x3000 and <= 0x301F or >= 0xFF00 and <= 0xFF60;
 
     static bool IsPause(int character) => character is '。' or '、' or '！' or '？';
 
