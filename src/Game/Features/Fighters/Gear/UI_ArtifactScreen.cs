@@ -102,6 +102,11 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
             BufferManager.ShowQueueLagFeedback();
             return;
         }
+        if (UserData.TeamData.WhyNeeded(dragon.GetOwner(Team), hero) is { } reason)
+        {
+            Core.Refuse(reason);
+            return;
+        }
         SoundManager.PlaySFX(SFX.PlayerHeal);
         UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data?.ChangeOwnerIdLocally("", Team);
         dragon.ChangeOwnerIdLocally(hero.InstanceID, Team);

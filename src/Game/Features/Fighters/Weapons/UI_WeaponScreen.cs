@@ -49,7 +49,8 @@ public sealed class UI_WeaponScreen : PopupHelper
     }
 
     static string HandOverText(UI_WeaponScreen s, WeaponFormation formation, HeroData holder) =>
-        formation.WouldSwap(s.Weapon, s.Hero!.InstanceID, s.Slot)
+        UserData.TeamData.WhyNeeded(holder.InstanceID, s.Hero!) is { } reason ? reason
+        : formation.WouldSwap(s.Weapon, s.Hero!.InstanceID, s.Slot)
             ? LanguageManager.Get("weapon_swapped_with", holder.DisplayName, Armoury.NameOf(formation.In(s.Hero.InstanceID, s.Slot)!.Value))
             : LanguageManager.Get("weapon_taken_from", holder.DisplayName);
 
@@ -57,6 +58,11 @@ public sealed class UI_WeaponScreen : PopupHelper
     {
         if (quitClicked)
             return;
+        if (UserData.TeamData.WhyNeeded(UserData.TeamData.GetWeapons().HolderOf(Weapon), Hero!) is { } reason)
+        {
+            Core.Refuse(reason);
+            return;
+        }
         SoundManager.PlaySFX(SFX.PlayerHeal);
         Screens.Find<UI_WeaponSelectScreen>()?.QuitPopupInstantly();
         QuitPopup();
