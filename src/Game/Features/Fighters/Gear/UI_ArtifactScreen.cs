@@ -43,6 +43,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         resetButton.Node.Active = isMine && dragon is { IsMerged: true, IsFake: false };
         var isHeld = Holder is { } hero && dragon.GetOwner(Team) == hero.InstanceID;
         equipButton.Node.Active = isMine && Holder is not null && !isHeld;
+        equipButton.Usable(Holder is null || UserData.TeamData.WhyNeeded(dragon.GetOwner(Team), Holder) is null, Style.Secondary);
         equipButton.Node.SetParent((resetButton.Node.Active ? changeButton : resetButton).Node.Parent!, index: 0); // two to a row
         unequipButton.Node.Active = changeButton.Node.Active = isMine && isHeld;
         ShowNextStep(dragon, isMine);

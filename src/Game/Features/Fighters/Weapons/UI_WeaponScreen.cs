@@ -18,6 +18,7 @@ public sealed class UI_WeaponScreen : PopupHelper
         var formation = UserData.TeamData.GetWeapons();
         var isHeld = s.Hero is not null && formation.In(s.Hero.InstanceID, s.Slot) == s.Weapon;
         var holder = s.Hero is null ? null : UserData.TeamData.GetHeroByEquippedWeapon(s.Weapon);
+        var reason = holder is null ? null : UserData.TeamData.WhyNeeded(holder.InstanceID, s.Hero!);
         const float width = Kit.DialogWidth - 2 * Token.S16;
 
         s.weaponWidget = UI_WeaponWidget.Build(190);
@@ -31,7 +32,7 @@ public sealed class UI_WeaponScreen : PopupHelper
                 .On("well_paper", Kit.DialogWidth),
             stars >= WeaponRules.MostStars ? null : Kit.Heading("weapon_next_star", Token.Body, width).Node,
             stars >= WeaponRules.MostStars ? null : Kit.Prose(Armoury.EffectOf(s.Weapon, stars + 1)).Named("next").Node,
-            holder is null || holder == s.Hero ? null : Kit.Prose(HandOverText(s, formation, holder)).Named("holder").Node,
+            holder is null || holder == s.Hero ? null : Kit.Prose(reason ?? HandOverText(s, formation, holder)).Named("holder").Node,
             s.Hero is null ? null
                 : isHeld
                     ? Kit.Footer(
@@ -41,7 +42,8 @@ public sealed class UI_WeaponScreen : PopupHelper
                 : Kit.Footer(
                     Kit.Button(
                             formation.WouldSwap(s.Weapon, s.Hero.InstanceID, s.Slot) ? "event_monopoly_swap" : "dragon_equip",
-                            s.OnEquipClicked
+                            s.OnEquipClicked,
+                            reason is null ? Style.Primary : Style.Disabled
                         )
                         .Named("equip")
                 ).Node
@@ -49,8 +51,7 @@ public sealed class UI_WeaponScreen : PopupHelper
     }
 
     static string HandOverText(UI_WeaponScreen s, WeaponFormation formation, HeroData holder) =>
-        UserData.TeamData.WhyNeeded(holder.InstanceID, s.Hero!) is { } reason ? reason
-        : formation.WouldSwap(s.Weapon, s.Hero!.InstanceID, s.Slot)
+        formation.WouldSwap(s.Weapon, s.Hero!.InstanceID, s.Slot)
             ? LanguageManager.Get("weapon_swapped_with", holder.DisplayName, Armoury.NameOf(formation.In(s.Hero.InstanceID, s.Slot)!.Value))
             : LanguageManager.Get("weapon_taken_from", holder.DisplayName);
 
