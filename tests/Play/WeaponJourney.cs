@@ -94,7 +94,10 @@ public sealed class WeaponJourney
         Taps(game, "\"Gear\"", "weapon 1", "weapon row", "equip");
         Back(game, 2);
         Taps(game, "dragon 1", "ArtifactEquipScreen/dragon card", "equip");
-        Assert.Equal((holder.InstanceID, holder.InstanceID), (UserData.TeamData.GetWeapons().HolderOf(WeaponType.Nunchucks), dragon.GetOwner("0")));
+        Assert.Equal(
+            (holder.InstanceID, holder.InstanceID),
+            (UserData.TeamData.GetWeapons().HolderOf(WeaponType.Nunchucks), dragon.GetOwner("0"))
+        );
         Back(game, 2);
         Taps(game, "weapon 1", "weapon row#3", "equip"); // nobody holds this one
         Assert.Equal("Knife - -", Held(Shown.InstanceID, "0"));
