@@ -275,6 +275,8 @@ public sealed partial class UI_RecruitPopup_Navi
     {
         NoClicked();
         _popup.RefreshBonusBars(); // a purchase may have raised the VIP level
+        RefreshShardValues(); // the weekly bundles hold shards
+        _popup.RefreshTabNotis();
     }
 
     /// <summary>"No" to any question of this panel.</summary>
