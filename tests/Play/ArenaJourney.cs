@@ -206,6 +206,9 @@ public sealed class ArenaJourney
             game.Play("tap claim");
         game.Play("until yes", "tap yes");
         Assert.Equal((40, true), (Inventory.ArenaCoins, ArenaMilestones.IsNotifiable));
+        while (ArenaMilestones.IsNotifiable)
+            game.Play("tap claim");
+        game.Play("key Escape", "wait 0.5", "expect milestones", "expect no milestones/badge");
         game.Restart();
     }
 }

@@ -17,8 +17,8 @@ public static class ArenaMilestones
     public static bool Collect(int index)
     {
         var track = Track;
+        AddCollectionLocally(CollectionType.ArenaMilestone, index); // before the reward, which refreshes the arena's badge
         MivvoHelper.ClaimAnyReward(track[index].Reward);
-        AddCollectionLocally(CollectionType.ArenaMilestone, index);
         attempts.Add(index);
         if (GetCollections(CollectionType.ArenaMilestone).Count < track.Count)
             return false;
