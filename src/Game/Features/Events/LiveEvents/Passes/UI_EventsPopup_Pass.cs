@@ -10,7 +10,11 @@ sealed class PassEntry : PrizeEntry
     public override string Picture => "event_card_" + EventLooks.NameOf(Record);
     public override DateTime? EndsAt => Progress.IsPurchased(Record) ? null : base.EndsAt;
 
-    protected override string GoalText(EventPrize next) => LanguageManager.Get("events_days_reached", next.Have, next.Need);
+    /// <summary>The bar counts the days of the whole event, until a reward is ready.</summary>
+    public override EventGoal? Goal =>
+        Next is { IsReady: false } next && Prizes.Count / 2 is var days
+            ? new(next.Have, days, next.Rewards[0], LanguageManager.Get("events_days_reached", next.Have, days))
+            : base.Goal;
 
     public override PopupHelper? Open() => Screens.Open<UI_EventsPopup_Pass>(s => s.Record = Record);
 }
