@@ -130,7 +130,7 @@ public sealed partial class UI_ChatScreen : PopupHelper
 
     void UpdateSign()
     {
-        var unread = ChatManager.Unread(ChatTab.Inbox).Count();
+        var unread = ChatManager.CountNews(ChatTab.Inbox);
         roomLabel.Text = SelectedTab switch
         {
             ChatTab.Global => LanguageManager.Get("chat_room_global"),
