@@ -180,13 +180,14 @@ public sealed partial class UI_Stall_HUD : Component
         myStore.UpdateStatus();
     }
 
-    /// <summary>Coins and experience fly to the wallet, while the counter is emptied.</summary>
+    /// <summary>Gold and experience fly to the wallet, silver to the fighters who train with it, while the counter is emptied.</summary>
     internal void AnimateCollecting(int payout, int xp, Currency coin)
     {
         if (UI_HUD.Instance is { } hud && FXManager.Instance is { } effects)
         {
             var from = building.Node.StagePosition;
-            effects.ShowFlyingItemFX((from + new Vector2(-70, 240)) / ScreenX.UnitsPerWorld, hud.GetGoldIcon(), payout, coin, true);
+            var target = coin == Currency.Silver ? UI_MainScreen.Instance?.GetHeroesSprite() : hud.GetGoldIcon();
+            effects.ShowFlyingItemFX((from + new Vector2(-70, 240)) / ScreenX.UnitsPerWorld, target, payout, coin, true);
             effects.ShowFlyingItemFX(
                 (from + new Vector2(90, 300)) / ScreenX.UnitsPerWorld,
                 UI_XpLevelUpPopup.Instance?.XpIcon ?? hud.GetXpSprite(),
