@@ -21,8 +21,7 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
         friendsButton = null!;
     double lastUse = double.MinValue;
     bool isCriting,
-        isWaiting,
-        hasSeenFriends;
+        isWaiting;
     int blows;
 
     public override bool IsBusy => isWaiting;
@@ -55,7 +54,7 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
         smashButton.Node.Active = !data.IsWrecked;
         claimButton.Node.Active = data is { IsWrecked: true, IsAllCollected: false };
         nextButton.Node.Active = data.IsAllCollected;
-        friendsButton.Note(Model.IsBonusNotiOn && !hasSeenFriends ? "!" : "");
+        friendsButton.Note(Model.IsBonusNotiOn ? "!" : "");
     }
 
     void OnSmashClicked()
@@ -166,7 +165,6 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
     void OnFriendsClicked()
     {
         SoundManager.Click(true);
-        hasSeenFriends = true;
         Screens.Open<UI_EventsPopup_CarSmash_FriendsPage>();
     }
 }
