@@ -1,5 +1,6 @@
 using Game;
 using Game.Guild;
+using Game.Social;
 using Rules;
 using static Rules.Enums;
 
@@ -236,6 +237,7 @@ public sealed class GuildJourney
         Assert.Equal((size + 2, waiting - 3, waiting - 3), (Guild.GuildSize, Guild.Applications, Guilds.Applicants.Count));
         game.Play("tap manage", "tap accept", "tap yes", "wait 0.6", "tap member#3/remove", "tap yes", "wait 0.6");
         Assert.Equal((size + 1, 1), (Guild.GuildSize, Guild.Mods.Count));
+        Assert.Contains(ChatManager.Messages(ChatTab.Guild), static line => line.Id.Contains("promoted"));
         game.Restart();
 
         game.Play("guildweek boss", "open Guild", "tap guild_bundle_key", "tap buy", "tap pay", "wait 1", "vip");

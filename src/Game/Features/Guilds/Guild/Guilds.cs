@@ -206,6 +206,7 @@ public static class Guilds
         else if (action == ActionType.KickOut)
             guild.Members.RemoveAll(member => member.Id == id);
         PlayFabManager.PerformGuildAction(id, action);
+        Social.ChatManager.Refresh(); // the guild's room tells of it
         Changed.Raise();
     }
 
@@ -228,6 +229,8 @@ public static class Guilds
         else
             SoundManager.Click(false);
         PlayFabManager.HandleGuildApplications(accept ? [applicant.Id] : [], accept ? [] : [applicant.Id]);
+        if (accept)
+            Social.ChatManager.Refresh();
         Changed.Raise();
     }
 
