@@ -74,8 +74,10 @@ public sealed class CasinoJourney
         Assert.Equal(tapes, Inventory.TavernRolls);
     }
 
-    [Fact]
-    public void Midnight_in_the_tavern_pays_the_other_prizes_and_offers_the_new_day()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Midnight_in_the_tavern_pays_the_other_prizes_and_offers_the_new_day(int claimed)
     {
         using var game = new Journey();
         game.Play(
@@ -89,8 +91,12 @@ public sealed class CasinoJourney
         );
         var currency = (Currency)UserData.Tavern.PrizeOf(0).Kind!;
         game.World.Clock.Advance(GameCalendar.StartOfDay(UserData.CurrentDayIndex + 1).AddSeconds(-1) - CloudStats.MivvoNow);
-        game.Tap("tv#1");
-        var left = Enumerable.Range(1, 6).Select(UserData.Tavern.PrizeOf).Where(prize => prize.Kind is Currency kind && kind == currency);
+        if (claimed > 0)
+            game.Tap("tv#1");
+        var left = Enumerable
+            .Range(claimed, 7 - claimed)
+            .Select(UserData.Tavern.PrizeOf)
+            .Where(prize => prize.Kind is Currency kind && kind == currency);
         var due = Inventory.GetCurrency(currency) + left.Sum(static prize => prize.Amount);
         game.World.Clock.Advance(TimeSpan.FromSeconds(5));
         game.Play("wait 1", "tap tv#2", "wait 0.5", "tap yes", "wait 1");

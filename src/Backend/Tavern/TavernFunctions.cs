@@ -16,7 +16,8 @@ static class TavernFunctions
     }
 
     /// <summary>
-    /// Who has claimed or rerolled something has seen the board, and its other prizes are theirs. Runs before the quests end, which count them.
+    /// Who has seen the board gets the prizes that they did not claim. Any call of the day says so: the reveal makes one without actions.
+    /// Runs before the quests end, which count them.
     /// </summary>
     [NewDay(Order = -2)]
     static void PayRest(Player player, NewDay day)

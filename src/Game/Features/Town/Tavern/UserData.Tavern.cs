@@ -51,6 +51,7 @@ public static partial class UserData
         {
             Engine.Settings.SetInteger(RevealKey, LastLoginDay);
             Engine.Settings.Delete(NEW_UNLOCK_KEY);
+            PlayFabManager.TavernAction([]); // the next day pays what is not claimed
         }
 
         public static bool Collect(int slot)
