@@ -41,7 +41,7 @@ public static class EventRecords
             // A pass that was paid for is never lost. The letter only tells of it, since letters expire.
             if (progress.Owed(ended).ToList() is [_, ..] owed)
             {
-                player.Pay(owed.SelectMany(prize => prize.Rewards));
+                GiftFunctions.PayUnclaimed(player, [.. owed.SelectMany(prize => prize.Rewards)]);
                 Mail.Send(player, "events_pass_mail_title", "events_pass_mail");
             }
             BoardGames.End(player, ended);
