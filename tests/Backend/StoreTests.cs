@@ -104,7 +104,7 @@ public class StoreTests
                     Assert.InRange(
                         Worth(PurchaseType.BeginnerSale1 + tier, SaleRules.BeginnerGoods(buyer, tier)),
                         SaleRules.BeginnerValue(tier),
-                        SaleRules.BeginnerValue(tier) + 100
+                        SaleRules.BeginnerValue(tier) + 150
                     );
                 for (var tier = 0; level >= 90 && tier < SaleRules.GrandmasterTiers; tier++)
                 {

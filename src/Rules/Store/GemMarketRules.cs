@@ -87,8 +87,11 @@ public static class GemMarketRules
     )]
     sealed record Goods(int Amount, int Gems, int LeastGold = 0);
 
-    /// <summary>All prices in gems. What is always there also has a lower one, by which the signs of bundles go.</summary>
-    public static IEnumerable<MarketOffer> Prices(Buyer buyer) => always.Concat(changing).Select(thing => Offer(buyer, thing));
+    /// <summary>All that the market ever sells for gems.</summary>
+    public static IEnumerable<MarketOffer> Prices(Buyer buyer) =>
+        always.Concat(changing.Where(static thing => !IsAlwaysThere(thing.Currency))).Select(thing => Offer(buyer, thing));
+
+    static bool IsAlwaysThere(Currency currency) => always.Any(thing => thing.Currency == currency);
 
     static MarketOffer Offer(Buyer buyer, (TuningStats Row, Currency Currency) thing) =>
         new()
@@ -118,7 +121,7 @@ public static class GemMarketRules
             )
             .ToArray();
         random.Shuffle(open);
-        var drawn = open.ExceptBy(always.Select(static thing => thing.Currency), static thing => thing.Currency).Take(Rolled);
+        var drawn = open.Where(thing => !IsAlwaysThere(thing.Currency) && thing.Currency != free[gift]).Take(Rolled);
         return
         [
             new() { Currency = free[gift], Amount = buyer.Value(Market_Free_Items, gift) },

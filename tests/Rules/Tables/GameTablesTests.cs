@@ -62,14 +62,19 @@ public class GameTablesTests
     }
 
     [Fact]
-    public void The_market_sells_eight_different_things_each_day()
+    public void The_market_holds_nine_different_things_each_day_and_sells_all_that_has_a_price()
     {
         var buyer = new Buyer(All.Tuning, static _ => 0, Day: 1, XpLevel: 10, GoldPack: 1000, PremiumGoldPack: 1000);
+        HashSet<(Currency, int)> sold = [];
         for (var day = 0; day < 50; day++)
         {
-            var offers = GemMarketRules.Deal(buyer, new Random(day), hasGrandMaster: day % 2 == 0).Skip(1);
-            Assert.Equal(8, offers.DistinctBy(static offer => offer.Currency).Count());
+            var offers = GemMarketRules.Deal(buyer, new Random(day), hasGrandMaster: day % 2 == 0);
+            Assert.Equal(9, offers.DistinctBy(static offer => offer.Currency).Count());
+            sold.UnionWith(offers.Skip(1).Select(Price));
         }
+        Assert.Equal(sold.Order(), GemMarketRules.Prices(buyer).Select(Price).Order());
+
+        static (Currency, int) Price(MarketOffer offer) => (offer.Currency, offer.Price);
     }
 
     [Theory]
