@@ -22,7 +22,10 @@ public sealed class LobbySamples : Samples
     const string Welcome = "day +1; restart";
 
     [Sample(NewGame = true, NoWayBack = true)]
-    const string WelcomeUnclaimed = "give Count_Summon 30, Count_Poker 9, Count_ShopOpenings 9; day +1; restart";
+    const string WelcomeUnclaimed =
+        "give Count_Summon 30, Count_Poker 9, Count_ShopOpenings 9, XpLevel 250, Unlocks 65535, TavernRolls 9; "
+        + "rolls Tavern 207 107 406 403 401 404 402 405; open Tavern; tap tab#2; wait 1; tap reveal; wait 3; tap reroll; wait 4; "
+        + "day +1; restart";
 
     [Sample<UI_XpLevelUpPopup>(NewGame = true, NoWayBack = true)]
     const string LevelUp = "give XP 9000000; wait 2";

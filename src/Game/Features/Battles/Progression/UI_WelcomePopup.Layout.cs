@@ -20,7 +20,7 @@ public sealed partial class UI_WelcomePopup
                 .Unclaimed.Chunk(UnclaimedInARow)
                 .Select(static rewards =>
                 {
-                    var row = Kit.Rewards(76);
+                    var row = Kit.Rewards(88);
                     row.Show(rewards);
                     return row;
                 }),
