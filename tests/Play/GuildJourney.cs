@@ -1,7 +1,9 @@
+using Engine;
 using Game;
 using Game.Guild;
 using Game.Social;
 using Rules;
+using Script;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -89,6 +91,22 @@ public sealed class GuildJourney
         game.Play("tap guild_leave", "tap yes", "wait 1", "tap yes");
         Assert.Equal((false, ScreenState.MainLobby), (UserData.Guild.HasGuild, StateManager.ScreenState));
         game.Restart();
+    }
+
+    [Theory, InlineData(0.25f), InlineData(0.4f)]
+    public void Fast_taps_through_the_free_spin_pay_for_no_other(float pause)
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 20, GuildCoins 9000", "guild leader", "guildweek boss", "open Guild", "tap dojo", "wait 1");
+        var place = Aim.At(Widgets.Find("spin"));
+        for (var taps = 0; taps < 40; taps++)
+        {
+            game.Host.TapAt(place);
+            game.Host.Run(pause);
+        }
+        Assert.Equal((false, 9000), (UserData.IsFreeGuildRollAvailable, Inventory.GuildCoins));
+        game.Play("wait 1", "tap spin");
+        Assert.Equal(4000, Inventory.GuildCoins);
     }
 
     [Theory]

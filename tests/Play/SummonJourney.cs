@@ -3,6 +3,7 @@ using Game;
 using Game.Heroes;
 using Game.Summon;
 using Rules;
+using Script;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -150,6 +151,24 @@ public sealed class SummonJourney
                 game.Host.Run(0.15f);
             }
         }
+    }
+
+    [Fact]
+    public void Fast_taps_through_the_free_summon_take_no_hundred_scrolls()
+    {
+        using var game = new Journey();
+        game.Play("roster 6", "give XpLevel 60, Progress_Campaign 30, SummonScrolls 300", "rooms 400", "day +3", "restart");
+        Settings.SetInteger("SUMMON_100X", 1);
+        game.Play("give Gems 0", "open Recruit", "wait 2");
+        var (place, scrolls) = (Aim.At(Widgets.Find("free")), Inventory.SummonScrolls);
+        for (var taps = 0; taps < 30; taps++)
+        {
+            game.Host.TapAt(place);
+            game.Host.Run(0.4f);
+        }
+        Assert.Equal((false, scrolls), (UserData.IsFreeSummonAvailable, Inventory.SummonScrolls));
+        game.Play("wait 1", "tap x100");
+        Assert.Equal(scrolls - SummonRules.LargeScroll, Inventory.SummonScrolls);
     }
 
     [Fact]

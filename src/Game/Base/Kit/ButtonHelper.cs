@@ -15,6 +15,9 @@ public sealed class ButtonHelper : Button
     /// <summary>Where the face lies while nobody presses it: not every layout has it in the middle.</summary>
     Vector2? rest;
 
+    /// <summary>What it took at the last tap that was not one of several fast ones.</summary>
+    string? agreed;
+
     public Style Style
     {
         get => style;
@@ -53,6 +56,9 @@ public sealed class ButtonHelper : Button
         Price.Node.X = 50 - width / 2;
     }
 
+    /// <summary>The sign of a currency, or a word such as "Free". Amounts may change from tap to tap.</summary>
+    string? Payment => Price?.Text.Any(char.IsDigit) == true ? PriceIcon?.Name : Price?.Text;
+
     /// <summary>Missing until there was something to note.</summary>
     public Badge? Badge { get; private set; }
 
@@ -83,6 +89,8 @@ public sealed class ButtonHelper : Button
 
     protected override void OnPress()
     {
+        if (!Pointer.IsRepeated)
+            agreed = Payment;
         Sink(true);
         base.OnPress();
     }
@@ -91,6 +99,13 @@ public sealed class ButtonHelper : Button
     {
         Sink(false);
         base.OnRelease();
+    }
+
+    /// <summary>Whoever taps on after something free has not seen that the next one is paid.</summary>
+    protected override void OnClick()
+    {
+        if (Payment == agreed)
+            base.OnClick();
     }
 
     void Sink(bool down)
