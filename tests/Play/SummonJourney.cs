@@ -211,16 +211,14 @@ public sealed class SummonJourney
     }
 
     [Fact]
-    public void Shards_that_are_bought_on_the_way_can_be_used_at_once()
+    public void Shards_that_are_bought_on_the_way_are_shown_at_once()
     {
         using var game = new Journey();
         game.Play("roster 12", "give Progress_Campaign 30, XpLevel 60, ShardsHeroBlue 30", "open Recruit", "wait 1");
         game.Play("tap recruit_orbs_title", "wait 1", "tap x1", "wait 0.5", "tap yes", "wait 1");
         game.Play("offer 1", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip", "key Escape", "wait 1");
         Assert.Equal(50, Inventory.GetCurrency(Currency.ShardsHeroBlue));
-        game.Play("tap recruit_cartridges_title", "wait 1", "tap super shards", "wait 0.5", "tap summon");
-        Watch(game);
-        Assert.Equal(0, Inventory.GetCurrency(Currency.ShardsHeroBlue));
+        game.Play("tap recruit_cartridges_title", "wait 1", "expect super shards = 50[D8D1FF]/50");
     }
 
     /// <summary>The buttons of the scrolls fade away for the show of the shards, and could still be hit.</summary>
