@@ -110,7 +110,7 @@ public sealed partial class UI_ChatScreen : PopupHelper
         inputRow.Node.Active = CanWrite;
         ChatManager.MarkRead(MessagesOf(SelectedTab));
         foreach (var room in (ReadOnlySpan<ChatTab>)[ChatTab.Guild, ChatTab.Inbox])
-            tabs.Note((int)room, room == SelectedTab ? 0 : ChatManager.CountNews(room));
+            tabs.Note((int)room, room == SelectedTab ? 0 : ChatManager.Unread(room).Count());
         UpdateSign();
 
         Show(ChatTab.Global, LanguageManager.Get("chat_welcome"));
@@ -130,7 +130,7 @@ public sealed partial class UI_ChatScreen : PopupHelper
 
     void UpdateSign()
     {
-        var unread = ChatManager.CountNews(ChatTab.Inbox);
+        var unread = ChatManager.Unread(ChatTab.Inbox).Count();
         roomLabel.Text = SelectedTab switch
         {
             ChatTab.Global => LanguageManager.Get("chat_room_global"),
