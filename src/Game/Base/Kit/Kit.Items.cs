@@ -16,7 +16,7 @@ public static partial class Kit
         item.ItemSprite = Part("white").Named("icon").At(0, size * 0.04f);
         var font = size < 110 ? Token.Caption : Token.Body;
         var y = -size / 2 + font / 2 + 7;
-        item.AmountLabel = Loud("", font, size - 14).Right().Named("amount").At(size / 2 - 9, y + 1);
+        item.AmountLabel = Loud("", font, size - 8).Right().Named("amount").At(size / 2 - 9, y + 1);
         var strip = Plate("strip", size, font + 4).Pivoted(1, 0.5f).At(size / 2 - 4, y);
         strip.Node.Add(new AmountStrip(item.AmountLabel, size - 8));
         item.CheckMark = Icon(Atlas, "check", size * 0.6f).Named("taken").Off();
