@@ -7,7 +7,8 @@ static class QuestFunctions
     [NewDay(Order = -1)]
     static void Deal(Player player, NewDay day)
     {
-        GiftFunctions.PayUnclaimed(player, TakeRest(player, QuestPeriod.Daily));
+        if (player.XpLevel >= BeginnersQuestRules.EndsAt || player.Counters[MivvoStats.BeginnersQuests] >= BeginnersQuestRules.Finished)
+            GiftFunctions.PayUnclaimed(player, TakeRest(player, QuestPeriod.Daily)); // before that, the player has not seen them yet
         Deal(player, QuestPeriod.Daily);
         if (!day.IsNewWeek && player.Records.Has(UserDataType.QuestsWeekly))
             return;
