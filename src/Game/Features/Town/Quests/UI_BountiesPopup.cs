@@ -69,6 +69,7 @@ public sealed class UI_BountiesPopup : PopupHelper
     {
         pager.Centre(tab);
         lists[tab].Rewind();
+        this.Say("bounties_hello"); // no longer that a page is done
         Refresh();
     }
 
