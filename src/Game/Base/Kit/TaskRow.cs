@@ -84,7 +84,7 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         Rewards.Show(data.Rewards, data.Claimed);
         Starburst.Node.Active = data.IsSpecial && !data.Claimed;
 
-        var left = Rewards.Node.X + Rewards.Get<Widget>()!.Width + Token.S16 + (data.IsSpecial ? Token.S12 : 0);
+        var left = Rewards.Node.X + Rewards.Get<Widget>()!.Width + Token.S16 + (Starburst.Node.Active ? Token.S12 : 0);
         var room = Card.Width / 2 - 180 - left;
         Text.At(left, 22).Sized(room, Text.Height).Text = Kit.Translate(data.Text).WithNumbersIn(Token.NumberOnPaper);
         var have = data.Claimed ? data.Need : data.Have;
