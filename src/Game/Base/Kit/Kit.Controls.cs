@@ -189,7 +189,7 @@ public static partial class Kit
     {
         var label = Loud(text, Token.Caption);
         label.Outline = style == "red" ? 0 : label.Outline;
-        var plate = Plate($"badge_{style}", 40, 40).Named("badge").Holding(label);
+        var plate = Plate($"badge_{style}", Math.Max(40, TextMeasure.Width(label) + 14), 40).Named("badge").Holding(label);
         return plate.Node.Add(new Badge { Plate = plate, Text = label });
     }
 }
