@@ -69,7 +69,7 @@ public sealed class UI_BountiesPopup : PopupHelper
     {
         pager.Centre(tab);
         lists[tab].Rewind();
-        this.Say("bounties_hello"); // no longer that a page is done
+        this.Say(UserData.Bounties.Record.IsFinalPrizeClaimed(MyStatus) ? "bounties_page_done" : "bounties_hello");
         Refresh();
     }
 
