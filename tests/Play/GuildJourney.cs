@@ -93,7 +93,7 @@ public sealed class GuildJourney
         game.Restart();
     }
 
-    [Theory, InlineData(0.25f), InlineData(0.4f)]
+    [Theory, InlineData(0.25f), InlineData(0.6f)]
     public void Fast_taps_through_the_free_spin_pay_for_no_other(float pause)
     {
         using var game = new Journey();

@@ -18,6 +18,9 @@ public static class Pointer
     /// <summary>Whoever rests for less than this between two taps means the button that they began on.</summary>
     const float RestSeconds = 0.3f;
 
+    /// <summary>With shorter pauses, somebody taps one result after the other away.</summary>
+    const float TapOnSeconds = 0.8f;
+
     /// <summary>"Back, back": with more than this from press to press, each is meant.</summary>
     const float NextSeconds = 0.28f;
 
@@ -62,6 +65,9 @@ public static class Pointer
 
     /// <summary>The same, at the same place.</summary>
     public static bool IsRepeated { get; private set; }
+
+    /// <summary>The real time of the first of the taps that have followed one another at this place.</summary>
+    public static double TapsBeganAt { get; private set; }
 
     /// <summary>The real time at which it last moved, pressed or scrolled.</summary>
     public static double LastUsed { get; private set; }
@@ -117,6 +123,8 @@ public static class Pointer
         WentDown = !isSecondHalf;
         IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
         IsRepeated = IsFast && Vector2.Distance(Position, PressedAt) <= DoubleClickSlip;
+        if (Time.RealNow >= releasedAt + TapOnSeconds || Vector2.Distance(Position, PressedAt) > DoubleClickSlip)
+            TapsBeganAt = Time.RealNow;
         series = IsFast && (isSecondHalf || pressed == tapped.node || IsNext(pressed)) ? series + 1 : 1;
         PressedAt = Position;
         pressedSince = Time.RealNow;

@@ -15,8 +15,9 @@ public sealed class ButtonHelper : Button
     /// <summary>Where the face lies while nobody presses it: not every layout has it in the middle.</summary>
     Vector2? rest;
 
-    /// <summary>What it took at the last tap that was not one of several fast ones.</summary>
-    string? agreed;
+    /// <summary>When the taps began that have led to something free.</summary>
+    [SurvivesRelaunch("Time goes on")]
+    static double freeSince = double.NaN;
 
     public Style Style
     {
@@ -56,9 +57,6 @@ public sealed class ButtonHelper : Button
         Price.Node.X = 50 - width / 2;
     }
 
-    /// <summary>The sign of a currency, or a word such as "Free". Amounts may change from tap to tap.</summary>
-    string? Payment => Price?.Text.Any(char.IsDigit) == true ? PriceIcon?.Name : Price?.Text;
-
     /// <summary>Missing until there was something to note.</summary>
     public Badge? Badge { get; private set; }
 
@@ -89,8 +87,6 @@ public sealed class ButtonHelper : Button
 
     protected override void OnPress()
     {
-        if (!Pointer.IsRepeated)
-            agreed = Payment;
         Sink(true);
         base.OnPress();
     }
@@ -101,10 +97,12 @@ public sealed class ButtonHelper : Button
         base.OnRelease();
     }
 
-    /// <summary>Whoever taps on after something free has not seen that the next one is paid.</summary>
+    /// <summary>The player has just taken something free. Whoever taps on there has not seen that the next one has a price.</summary>
+    public static void NoteFree() => freeSince = Pointer.TapsBeganAt;
+
     protected override void OnClick()
     {
-        if (Payment == agreed)
+        if (freeSince != Pointer.TapsBeganAt || Price?.Text.Any(char.IsDigit) != true)
             base.OnClick();
     }
 

@@ -50,6 +50,8 @@ public sealed partial class UI_RecruitPopup_Navi
         var payment = SummonRules.PaymentOf(1, Inventory.SummonScrolls, IsSummonFree);
         if (IsUnseen(payment))
             return;
+        if (payment == ScrollPayment.Free)
+            ButtonHelper.NoteFree();
         if (payment == ScrollPayment.Gems && Inventory.Gems < ScrollPrice)
         {
             LaunchOutOfGems();

@@ -112,8 +112,11 @@ public sealed class UI_GuildRoll : Component
 
     void OnSpinClicked()
     {
+        var isFree = UserData.IsFreeGuildRollAvailable;
         if (Dojo.Spin() is not { } prizes)
             return;
+        if (isFree)
+            ButtonHelper.NoteFree();
         SoundManager.PlaySFX(SFX.TokenUsed);
         spin.Note("");
         foreach (var item in previewItems)
