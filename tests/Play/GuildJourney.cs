@@ -102,7 +102,7 @@ public sealed class GuildJourney
         for (var taps = 0; taps < 40; taps++)
         {
             game.Host.TapAt(place);
-            game.Host.Run(pause);
+            game.Host.Run(taps == 0 ? 2.5f : pause); // first a look at the prize
         }
         Assert.Equal((false, 9000), (UserData.IsFreeGuildRollAvailable, Inventory.GuildCoins));
         game.Play("wait 1", "tap spin");

@@ -164,7 +164,7 @@ public sealed class SummonJourney
         for (var taps = 0; taps < 30; taps++)
         {
             game.Host.TapAt(place);
-            game.Host.Run(0.6f);
+            game.Host.Run(taps == 0 ? 2.5f : 0.6f); // first a look at the prize
         }
         Assert.Equal((false, scrolls), (UserData.IsFreeSummonAvailable, Inventory.SummonScrolls));
         game.Play("wait 1", "tap x100");

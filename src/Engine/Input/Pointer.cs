@@ -66,8 +66,8 @@ public static class Pointer
     /// <summary>The same, at the same place.</summary>
     public static bool IsRepeated { get; private set; }
 
-    /// <summary>The real time of the first of the taps that have followed one another at this place.</summary>
-    public static double TapsBeganAt { get; private set; }
+    /// <summary>The present or last press came soon after another at the same place.</summary>
+    public static bool IsTappingOn { get; private set; }
 
     /// <summary>The real time at which it last moved, pressed or scrolled.</summary>
     public static double LastUsed { get; private set; }
@@ -123,8 +123,7 @@ public static class Pointer
         WentDown = !isSecondHalf;
         IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
         IsRepeated = IsFast && Vector2.Distance(Position, PressedAt) <= DoubleClickSlip;
-        if (Time.RealNow >= releasedAt + TapOnSeconds || Vector2.Distance(Position, PressedAt) > DoubleClickSlip)
-            TapsBeganAt = Time.RealNow;
+        IsTappingOn = Time.RealNow < releasedAt + TapOnSeconds && Vector2.Distance(Position, PressedAt) <= DoubleClickSlip;
         series = IsFast && (isSecondHalf || pressed == tapped.node || IsNext(pressed)) ? series + 1 : 1;
         PressedAt = Position;
         pressedSince = Time.RealNow;

@@ -15,9 +15,8 @@ public sealed class ButtonHelper : Button
     /// <summary>Where the face lies while nobody presses it: not every layout has it in the middle.</summary>
     Vector2? rest;
 
-    /// <summary>When the taps began that have led to something free.</summary>
-    [SurvivesRelaunch("Time goes on")]
-    static double freeSince = double.NaN;
+    /// <summary>Where the player has just taken something free.</summary>
+    static Vector2? freeAt;
 
     public Style Style
     {
@@ -98,12 +97,20 @@ public sealed class ButtonHelper : Button
     }
 
     /// <summary>The player has just taken something free. Whoever taps on there has not seen that the next one has a price.</summary>
-    public static void NoteFree() => freeSince = Pointer.TapsBeganAt;
+    public static void NoteFree() => freeAt = Pointer.PressedAt;
+
+    [Reset]
+    static void ForgetFree() => freeAt = null;
 
     protected override void OnClick()
     {
-        if (freeSince != Pointer.TapsBeganAt || Price?.Text.Any(char.IsDigit) != true)
-            base.OnClick();
+        if (freeAt is { } place && Vector2.Distance(place, Pointer.PressedAt) < 60 && Price?.Text.Any(char.IsDigit) == true)
+        {
+            if (Pointer.IsTappingOn)
+                return;
+            freeAt = null;
+        }
+        base.OnClick();
     }
 
     void Sink(bool down)
