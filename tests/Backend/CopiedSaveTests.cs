@@ -108,6 +108,26 @@ public class CopiedSaveTests
         Assert.Equal(wanted, Play(client, 0));
     }
 
+    /// <summary>The whole folder, copied earlier in the same session: its file and log have the same number as the open ones.</summary>
+    [Fact]
+    public void A_folder_that_is_moved_back_into_the_open_game_costs_nothing_when_the_game_is_killed()
+    {
+        using var client = new TestClient();
+        Play(client, 1);
+        client.Restart();
+        var wanted = Play(client, 10);
+        var backup = Read(client.Folder, "production.*");
+        var before = Play(client, 100);
+        foreach (var name in backup.Keys)
+            File.Delete(Path.Combine(client.Folder, name));
+        Write(client.Folder, backup);
+
+        Assert.Equal(wanted, Play(client, 0));
+        var after = Play(client, 1000);
+        Kill(client);
+        AssertBothAreThere(client, after, before);
+    }
+
     [Fact]
     public void A_killed_games_log_without_its_save_is_not_taken_for_one()
     {

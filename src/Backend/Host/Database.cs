@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
@@ -23,6 +24,9 @@ sealed class Database : IDisposable
     /// <summary>The file's number since its log was begun, and when the game last wrote into the file itself.</summary>
     int number;
     DateTime written;
+
+    /// <summary>How long the log was after the last transaction: it only grows until the next one is begun.</summary>
+    long logged;
 
     Database(SqliteConnection connection, string path, SaveNotice notice, bool isAlone) =>
         (this.connection, this.path, this.notice, this.isAlone) = (connection, path, notice, isAlone);
@@ -283,7 +287,24 @@ sealed class Database : IDisposable
         }
         catch (SqliteException) { } // the old log goes on
         written = File.GetLastWriteTimeUtc(path);
+        logged = LengthOfLog;
     }
+
+    long LengthOfLog => new FileInfo(path + "-wal") is { Exists: true } log ? log.Length : 0;
+
+    /// <summary>An earlier state of this same session has come to this place, log and all. Its file has the same number.</summary>
+    public bool IsPutBack
+    {
+        get
+        {
+            const int hasMoved = 20;
+            _ = FileControl(connection.Handle!, 0, hasMoved, out var isMoved); // stays 0 on Windows, which lets nobody move an open file
+            return isMoved != 0 || LengthOfLog < logged;
+        }
+    }
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
+    static extern int FileControl(sqlite3 database, nint main, int operation, out int result);
 
     /// <summary>Somebody has put another save in this place while it was open.</summary>
     public bool IsReplaced
@@ -428,7 +449,8 @@ sealed class Database : IDisposable
             catch (SqliteException) { }
             throw;
         }
-        if (new FileInfo(path + "-wal") is { Exists: true, Length: > LongestLog } && !IsReplaced)
+        logged = LengthOfLog;
+        if (logged > LongestLog && !IsReplaced)
         {
             KeepCopy(written); // if another save takes this one's place, it is all that is left
             BeginLog();

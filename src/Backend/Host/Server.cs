@@ -13,6 +13,7 @@ sealed class Server : IDisposable
     readonly SaveNotice notice;
     readonly Func<int, Content> readContent;
     Opened? opened;
+    bool wasPutBack;
 
     /// <summary>Cache of the last caller's heroes, since reading hundreds takes longer than most calls. Dropped when a call fails.</summary>
     Heroes? heroes;
@@ -36,6 +37,12 @@ sealed class Server : IDisposable
     Opened Open()
     {
         opened?.Database.ReturnIfGone();
+        if (!wasPutBack && opened?.Database.IsPutBack == true)
+        {
+            wasPutBack = true; // asked no more: a file system that answers wrongly would log the player out at every call
+            opened.Database.Close(deviceClock.UtcNow); // keeps what was played in between
+            Close();
+        }
         if (opened?.Database.IsReplaced == true)
             Close();
         if (opened is null)
