@@ -202,16 +202,19 @@ public partial class UI_SkillWidget : Component
         }
         if (text.Contains('['))
             Core.LogWarning("'{0}' has more than {1} groups.", locKey, MostGroups);
-        return LanguageManager.Language switch
+        return WithArticles(text);
+    }
+
+    /// <summary>Fits the words before its numbers: "a 7%", but "an 8%".</summary>
+    internal static string WithArticles(string text) =>
+        LanguageManager.Language switch
         {
             LanguageManager.Locations.English => BeforeEight().Replace(text, "$1n "),
             LanguageManager.Locations.Italian => BeforeOtto()
                 .Replace(text, static word => (word.Value == "il " ? "" : word.Value.Trim()) + "l'"),
             _ => text,
         };
-    }
 
-    /// <summary>"A 7%", but "an 8%": which number stands there depends on the skill's level.</summary>
     [GeneratedRegex(@"\b([Aa]) (?=(8\d*|11|18)%)")]
     private static partial Regex BeforeEight();
 

@@ -1,3 +1,4 @@
+using Game.Heroes;
 using Game.Stall;
 
 namespace Game.Weapons;
@@ -40,6 +41,6 @@ public static class Armoury
         foreach (var (mark, key) in numbers)
             if (text.Contains(mark))
                 text = text.Replace(mark, HeroSkillDB.GetWeaponStatValue(weapon, key, stars).ToString());
-        return text;
+        return UI_SkillWidget.WithArticles(text);
     }
 }
