@@ -60,6 +60,17 @@ public class QuestTests
     }
 
     [Fact]
+    public void A_beginner_hears_nothing_of_quests_that_they_cannot_see_yet()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(static player => player.Counters[MivvoStats.Count_Summon] += 1000);
+        client.Clock.Advance(TimeSpan.FromDays(7));
+        client.Restart();
+        client.Edit(static player => Assert.False(player.Records.Has(UserDataType.MailData)));
+        Assert.Empty(client.Record(UserDataType.DailyGiftData)["Unclaimed"]!.AsObject());
+    }
+
+    [Fact]
     public void Bounties_pay_once_and_the_full_page_once_more()
     {
         using var client = new TestClient().Enter();

@@ -7,12 +7,15 @@ static class QuestFunctions
     [NewDay(Order = -1)]
     static void Deal(Player player, NewDay day)
     {
-        if (player.XpLevel >= BeginnersQuestRules.EndsAt || player.Counters[MivvoStats.BeginnersQuests] >= BeginnersQuestRules.Finished)
-            GiftFunctions.PayUnclaimed(player, TakeRest(player, QuestPeriod.Daily)); // before that, the player has not seen them yet
+        var hasSeenThem =
+            player.XpLevel >= BeginnersQuestRules.EndsAt || player.Counters[MivvoStats.BeginnersQuests] >= BeginnersQuestRules.Finished;
+        if (hasSeenThem)
+            GiftFunctions.PayUnclaimed(player, TakeRest(player, QuestPeriod.Daily));
         Deal(player, QuestPeriod.Daily);
         if (!day.IsNewWeek && player.Records.Has(UserDataType.QuestsWeekly))
             return;
-        Mail.SendUnclaimed(player, "weekly_quest", TakeRest(player, QuestPeriod.Weekly), "weekly_quest_mail");
+        if (hasSeenThem)
+            Mail.SendUnclaimed(player, "weekly_quest", TakeRest(player, QuestPeriod.Weekly), "weekly_quest_mail");
         Deal(player, QuestPeriod.Weekly);
     }
 
