@@ -22,7 +22,8 @@ static class TavernFunctions
     [NewDay(Order = -2)]
     static void PayRest(Player player, NewDay day)
     {
-        if (!player.Today.ContainsKey(TavernRules.CollectionsKey))
+        var isStillToday = player.Counters[MivvoStats.LastUpdate] >= player.Day; // an older save meets this in the middle of a day
+        if (isStillToday || !player.Today.ContainsKey(TavernRules.CollectionsKey))
             return;
         var (board, collected) = (player.Records.Get(TavernRules.Board), player.Today.ListOf<int>(TavernRules.CollectionsKey));
         for (var slot = 0; slot < board.Count; slot++)
