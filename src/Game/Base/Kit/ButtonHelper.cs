@@ -104,7 +104,9 @@ public sealed class ButtonHelper : Button
 
     protected override void OnClick()
     {
-        if (freeAt is { } place && Vector2.Distance(place, Pointer.PressedAt) < 60 && Price?.Text.Any(char.IsDigit) == true)
+        if (freeAt is { } place && Vector2.Distance(place, Pointer.PressedAt) >= 60)
+            freeAt = null; // the finger has moved on
+        else if (freeAt is not null && Price?.Text.Any(char.IsDigit) == true)
         {
             if (Pointer.IsTappingOn)
                 return;
