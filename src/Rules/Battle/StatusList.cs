@@ -395,7 +395,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         Version++;
     }
 
-    /// <summary>Somebody has fallen: whoever was tied to them or taunted by them is free.</summary>
+    /// <summary>Somebody has fallen: whoever was tied to them or taunted by them is free. The simulator calls this when that place is taken again.</summary>
     public void Release(int source)
     {
         for (var i = CCs.Count - 1; i >= 0; i--)

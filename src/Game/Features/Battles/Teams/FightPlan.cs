@@ -141,6 +141,6 @@ public abstract class FightPlan
     /// </summary>
     public virtual void AskBeforeFight(Action proceed, Action stay) => proceed();
 
-    /// <summary>Takes the confirmed team, which is stored by now under its <see cref="BattleTeam.TeamKey"/>. The screen closes afterwards.</summary>
+    /// <summary>Takes the confirmed team, which <see cref="Keep"/> has got by now. The screen closes afterwards.</summary>
     public abstract void Start(BattleTeam team);
 }
