@@ -3,7 +3,8 @@ namespace Game.Battle;
 /// <summary>One who fought: face, level, a bar against the best value of all, and whether it fell. An empty place stays empty.</summary>
 public sealed class UI_HeroResultWidget : Component
 {
-    const float BarWidth = 204;
+    const float BarWidth = 204,
+        BesideStar = 140;
 
     UI_ResultsPopup_Stats statsPopup = null!;
     BattleStatsProfile? stats;
@@ -63,7 +64,7 @@ public sealed class UI_HeroResultWidget : Component
             face.Colour = new Colour(0.5f, 0.45f, 0.62f);
             avatar.Holding(Kit.Icon(Kit.Atlas, "status_MarkOfDeath", 36).At(side * 28, 28));
         }
-        damageLabel = Kit.Loud("0", 30, BarWidth).At(side * 46, 20);
+        damageLabel = Kit.Loud("0", 30, isMvp ? BesideStar : BarWidth).At(side * 46, 20);
         if (isMvp)
             damageLabel.Golden();
         bar = Kit.Bar(BarWidth, Style.Teal, 0, 22).At(side * 46, -22);
