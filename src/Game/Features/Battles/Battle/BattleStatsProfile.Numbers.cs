@@ -6,7 +6,7 @@ public sealed partial class BattleStatsProfile
     const int DOT_Y_BASE = 52,
         DOT_Y_OFFSET = 50,
         HealStep = 64,
-        AbsorbedBelow = 40; // a blow that breaks a shield has two numbers
+        AbsorbedBelow = 60; // a blow that breaks a shield has two numbers
     const double DOT_OFFSET_TOLERANCE = 0.3;
 
     int lastHealFrame,
