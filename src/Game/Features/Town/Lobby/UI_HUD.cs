@@ -4,8 +4,8 @@ namespace Game.Lobby;
 public sealed partial class UI_HUD : Component
 {
     /// <summary>
-    /// The place of a counter that has come in over a screen, seen from its home: between the help key and what a keeper says, or
-    /// below the line of balances where there is no keeper.
+    /// The place of a counter that has come in over a screen, seen from its home: below the ribbon, or below the balances that stand
+    /// there on screens without a keeper.
     /// </summary>
     const float BelowKeys = -104,
         BelowBalances = -162;
@@ -97,7 +97,7 @@ public sealed partial class UI_HUD : Component
         Screens.Top switch
         {
             { } top when top.Get<PopupHelper>() is { isWindow: true } => 0,
-            { } top when top.Find<Keeper>() is not null => BelowKeys,
+            { } top when top.Find<Keeper>() is not null || top.Find<Balance>() is null => BelowKeys,
             _ => BelowBalances,
         };
 
