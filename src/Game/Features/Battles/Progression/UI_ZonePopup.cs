@@ -158,7 +158,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         if (isHere)
             rangeLabel.Text += $"  ·  {Core.ShowPercentage(level.GetZoneCompletion(), 1)}";
         chapterLabel.Text = LanguageManager.Get("level_chapter2", level.ChapterIndex + 1);
-        episodeLabel.Text = $"{level.LevelIndex + 1}/{level.ChapterSize}";
+        episodeLabel.Text = $"{LanguageManager.Get("level_episode")} {level.LevelIndex + 1}/{level.ChapterSize}";
         progressBar.Run(level.LevelIndex / (float)level.ChapterSize);
         // Beating the chapter's boss opens the next stall. The last one opens none.
         var stall = level.ChapterIndex + 1;
