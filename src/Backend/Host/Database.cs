@@ -298,13 +298,14 @@ sealed class Database : IDisposable
         get
         {
             const int hasMoved = 20;
-            _ = FileControl(connection.Handle!, 0, hasMoved, out var isMoved); // stays 0 on Windows, which lets nobody move an open file
+            var isMoved = 0; // stays so on Windows, which lets nobody move an open file
+            _ = FileControl(connection.Handle!, 0, hasMoved, ref isMoved);
             return isMoved != 0 || LengthOfLog < logged;
         }
     }
 
     [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
-    static extern int FileControl(sqlite3 database, nint main, int operation, out int result);
+    static extern int FileControl(sqlite3 database, nint main, int operation, ref int result);
 
     /// <summary>Somebody has put another save in this place while it was open.</summary>
     public bool IsReplaced
