@@ -112,7 +112,7 @@ public abstract class BoardGameScreen : PopupHelper
     {
         SoundManager.Deny();
         if (Model.Pack is { } pack)
-            UI_OutOfCurrencyPrompt.PromptUp(pack, toSale: OnShopClicked);
+            UI_OutOfCurrencyPrompt.PromptUp(pack, toSale: OnShopClicked, byItself: true);
         else
             GeneralManager.ShowPromptMessage(
                 new()

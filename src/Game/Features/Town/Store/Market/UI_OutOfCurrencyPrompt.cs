@@ -14,8 +14,9 @@ public sealed class UI_OutOfCurrencyPrompt : PopupHelper
     int Left => pack.Limit(TuningDB.Table) - GemPacks.BoughtToday(pack);
 
     /// <param name="toSale">Opens the week's value packages; the prompt closes first.</param>
-    public static void PromptUp(EventPack pack, Action? closed = null, Action? toSale = null) =>
-        Screens.Open<UI_OutOfCurrencyPrompt>(s => (s.pack, s.toSale) = (pack, toSale), closed);
+    /// <param name="byItself">The player wanted to move on, and has not asked for it.</param>
+    public static void PromptUp(EventPack pack, Action? closed = null, Action? toSale = null, bool byItself = false) =>
+        Screens.Open<UI_OutOfCurrencyPrompt>(s => (s.pack, s.toSale, s.OpensByItself) = (pack, toSale, byItself), closed);
 
     [Layout("UI/OutOfCurrencyPrompt")]
     static Node Build(UI_OutOfCurrencyPrompt s) =>
