@@ -81,7 +81,10 @@ public sealed partial class Prompt : Component, IBack, ITapShield
     bool clicked;
     double shownAt;
 
-    bool ITapShield.ShieldsItself => Time.RealNow < shownAt + PopupHelper.UnseenSeconds;
+    /// <summary>Nobody has read a price so soon. Whoever taps fast from one thing to the next meant what lies behind.</summary>
+    const float UnreadSeconds = 0.5f;
+
+    bool ITapShield.ShieldsItself => Time.RealNow < shownAt + (data.Exchange is null ? PopupHelper.UnseenSeconds : UnreadSeconds);
     bool ITapShield.ShieldsWhatIsBehind => false;
 
     public void ShowPrompt(Data shown)
