@@ -66,7 +66,7 @@ public static class Pointer
     /// <summary>The same, at the same place.</summary>
     public static bool IsRepeated { get; private set; }
 
-    /// <summary>The present or last press came soon after another at the same place.</summary>
+    /// <summary>The present or last press came soon after another at about the same place.</summary>
     public static bool IsTappingOn { get; private set; }
 
     /// <summary>The real time at which it last moved, pressed or scrolled.</summary>
@@ -123,7 +123,7 @@ public static class Pointer
         WentDown = !isSecondHalf;
         IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
         IsRepeated = IsFast && Vector2.Distance(Position, PressedAt) <= DoubleClickSlip;
-        IsTappingOn = Time.RealNow < releasedAt + TapOnSeconds && Vector2.Distance(Position, PressedAt) <= DoubleClickSlip;
+        IsTappingOn = Time.RealNow < releasedAt + TapOnSeconds && Vector2.Distance(Position, PressedAt) <= 2 * DoubleClickSlip;
         series = IsFast && (isSecondHalf || pressed == tapped.node || IsNext(pressed)) ? series + 1 : 1;
         PressedAt = Position;
         pressedSince = Time.RealNow;

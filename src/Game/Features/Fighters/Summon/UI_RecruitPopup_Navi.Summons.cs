@@ -28,8 +28,8 @@ public sealed partial class UI_RecruitPopup_Navi
 
     // ---------- scrolls ----------
 
-    /// <summary>Whoever taps fast through a reveal has not seen that the next summon costs gems.</summary>
-    static bool IsUnseen(ScrollPayment payment) => payment == ScrollPayment.Gems && Pointer.IsRepeated;
+    /// <summary>Whoever taps on through a reveal has not seen that the next summon costs gems.</summary>
+    static bool IsUnseen(ScrollPayment payment) => payment == ScrollPayment.Gems && Pointer.IsTappingOn;
 
     public void SummonClicked() => SummonHero_Scroll();
 
@@ -135,7 +135,10 @@ public sealed partial class UI_RecruitPopup_Navi
         RefreshSummonMultiNoti(true);
         _summoner.SummonMulti_Scroll();
         if (is50)
+        {
+            ButtonHelper.NoteFree();
             CheckForServerAttempts(false);
+        }
     }
 
     // ---------- orbs ----------
@@ -158,6 +161,8 @@ public sealed partial class UI_RecruitPopup_Navi
     {
         if (!TryOrbs(is50bomb ? FITTY_BOMB_ORB : SummonRules.Multi))
             return;
+        if (is50bomb)
+            ButtonHelper.NoteFree();
         _summoner.SummonMulti_Orb();
         _popup.TurnOffOrbNoti();
         RefreshSummonMultiNotiOrb(true);

@@ -115,7 +115,7 @@ public sealed class UI_GuildRoll : Component
         var isFree = UserData.IsFreeGuildRollAvailable;
         if (Dojo.Spin() is not { } prizes)
             return;
-        if (isFree)
+        if (isFree || prizes.Count > 1)
             ButtonHelper.NoteFree();
         SoundManager.PlaySFX(SFX.TokenUsed);
         spin.Note("");
