@@ -273,6 +273,7 @@ public sealed partial class Hero
         Tweens.Complete(HeroShadow);
         HeroShadow.AlphaTo(1, 0.3f);
         AnimIdle(0, true);
+        RefreshBody(); // an animal is itself again
         OffsetNode.MoveYTo(18, 0.5f).From().Ease(Ease.OutBounce);
         if (FXManager.Instance is not { } effects)
             yield break;
