@@ -263,6 +263,9 @@ public sealed partial class UI_Stall : Component
                 if (UI_PizzaTooltip.Instance is { IsOn: false } tooltip)
                     tooltip.ToggleIt();
                 break;
+            case StoreStage.Locked when Inventory.HeroCount == 0:
+                Core.Refuse(LanguageManager.Get("YOU MUST FIRST RECRUIT FIGHTERS"));
+                break;
             case StoreStage.Locked:
                 SoundManager.Deny();
                 Core.PunchMe(lockText, 0.3f, 0.3f);
