@@ -28,6 +28,9 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
 
     public int Current => UserData.QuestProgress.CountOf(Type, ProgressIndex);
 
+    /// <summary>The Friendship Crate counts its levels from 0, and shows them from 1.</summary>
+    public int FirstShown => Type == FriendCrateUpgrade ? 1 : 0;
+
     int MasteryLevel => TechTreeRules.LevelOfPerk(TuningDB.Table, ProgressIndex);
 
     /// <summary>Ladders of the late game are not shown before their feature is open.</summary>
@@ -68,6 +71,7 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
                 HeroEvolution => LanguageManager.Get($"rank_{(RankType)Required}".ToLowerInvariant()),
                 ArenaRank => UserData.PvP.GetDivisionName(Required),
                 >= MasteryClassUnique and <= MasteryFaction => MasteryLevel.ToString(),
+                FriendCrateUpgrade => (Required + FirstShown).ToString(),
                 _ => IntX.GuccifyMe(Required),
             }
         );

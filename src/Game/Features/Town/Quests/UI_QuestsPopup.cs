@@ -161,7 +161,12 @@ public sealed partial class UI_QuestsPopup : PopupHelper
                 .. from ladder in UserData.Achievements.Load()
                 let condition = ladder.IsReady ? "" : ladder.Condition
                 orderby condition.Length > 0, ladder.PriorityOrder descending
-                select new TaskInfo(ladder.Description, ladder.Current, ladder.Required, ladder.GetRewards())
+                select new TaskInfo(
+                    ladder.Description,
+                    ladder.Current + ladder.FirstShown,
+                    ladder.Required + ladder.FirstShown,
+                    ladder.GetRewards()
+                )
                 {
                     Icon = $"quest_icon_{ladder.Type}",
                     Locked = condition,
