@@ -145,6 +145,15 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         }
     }
 
+    protected override void OnReturn() => RefreshShards();
+
+    /// <summary>Whether dragon shards can be opened depends on the room for dragons, too.</summary>
+    void RefreshShards()
+    {
+        foreach (var item in shardsItems)
+            Refresh(item, (Currency)item.Data.Type!);
+    }
+
     static void Refresh(InventoryItem item, Currency kind)
     {
         var amount = Inventory.GetCurrency(kind);
@@ -272,6 +281,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         Tab = tab;
         if (MyState == State.On)
             SoundManager.FastShoosh(false);
+        RefreshShards();
         catalogButton.Node.Active = tab == TabState.Artifacts;
         relicButton.Node.Active =
             tab == TabState.Misc && Inventory.Relics > 0 && !Progression.XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Market);
