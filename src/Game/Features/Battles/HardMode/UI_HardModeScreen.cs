@@ -96,19 +96,24 @@ public sealed class UI_HardModeScreen : PopupHelper
         readyGlow.Node.Active = Record.IsBigBossReady();
         // Until the next stage opens there is no boss to count.
         bossCount.Node.Active = !(cooldown.Node.Active = level.InCooldown);
+        var isFinished = Statistics.Progress.HardMode.IsHardModeFinished;
         bossCountLabel.Text =
-            Statistics.Progress.HardMode.IsHardModeFinished ? LanguageManager.Get("hardmode_finished")
+            isFinished ? LanguageManager.Get("hardmode_finished")
             : Record.IsBigBossBeat() ? LanguageManager.Get("hardmode_claim_last")
             : Record.IsBigBossReady() ? LanguageManager.Get("hardmode_boss_ready")
             : LanguageManager.Get("hardmode_defeated", beaten, HardModeRecord.BOSS_REQ);
-        gifts.Show(beaten, [.. Enumerable.Range(0, HardModeRecord.TOTAL_GIFTS).Select(Gift)], _ => CollectGifts());
+        gifts.Show(
+            isFinished ? HardModeRecord.BOSS_REQ + 1 : beaten,
+            [.. Enumerable.Range(0, HardModeRecord.TOTAL_GIFTS).Select(Gift)],
+            _ => CollectGifts()
+        );
     }
 
     static Milestone Gift(int index) =>
         new(
             Math.Min(2 * index + 2, HardModeRecord.BOSS_REQ + 1),
             HardModeRules.GetHardModeGiftReward(TuningDB.Table, index),
-            index < Record.CollectedGifts
+            index < Record.CollectedGifts || Statistics.Progress.HardMode.IsHardModeFinished
         )
         {
             Caption = index == HardModeRecord.TOTAL_GIFTS - 1 ? LanguageManager.Get("boss") : null,
