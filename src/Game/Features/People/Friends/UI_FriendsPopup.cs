@@ -50,7 +50,7 @@ public sealed partial class UI_FriendsPopup : PopupHelper
         UserData.Friends.CheckForAction();
         orders[index].Clear();
         lists[index].Rewind();
-        this.Say(greetings[index]);
+        this.Say(greetings[Data.IsFriendsMaxed ? 0 : index]);
         Refresh();
     }
 
