@@ -197,7 +197,7 @@ public sealed partial class UI_AscendPopup : PopupHelper
         showcase.ShowKeeper("promote_pick_title", shown.Exists(ready.Contains) ? "promote_pick_ready" : "promote_pick_nobody");
         var harmless = easyHeroes.Count(static pair => !pair.CostsTeam);
         easyButton.Usable(easyHeroes.Count > 0, harmless > 0 ? Style.Primary : Style.Secondary);
-        easyButton.Note(harmless > 0 ? harmless.ToString() : "");
+        easyButton.Note(harmless > 0 ? Math.Min(harmless, 99).ToString() : "");
         templeButton.Node.Active = TempleData.HasGm4;
         templeButton.Note(TempleData.IsTempleFirstRewardReady ? "!" : "");
     }
