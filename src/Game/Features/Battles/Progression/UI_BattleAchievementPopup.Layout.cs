@@ -37,9 +37,9 @@ public sealed partial class UI_BattleAchievementPopup
             BattleMode.Sewer => (
                 sewer == ColorType.None ? "sewer_achievement_icon" : "sewer_achievement_" + sewer.ToString().ToLowerInvariant(),
                 "menu_fight_sewers",
-                $"{wins}"
+                Kit.Amount(wins)
             ),
-            BattleMode.HardMode => (IslandOf(mode, Math.Max(wins, 1)), "fight_hard_mode", $"{wins}"),
+            BattleMode.HardMode => (IslandOf(mode, Math.Max(wins, 1)), "fight_hard_mode", Kit.Amount(wins)),
             _ => (IslandOf(mode, Math.Max(wins, 1)), "menu_fight_campaign", LevelManager.StageNumber(wins)),
         };
         return Kit.Across(
