@@ -220,7 +220,8 @@ public sealed class Padlock : Component
             return false;
         Tweens.Complete(Sign.Node);
         Sign.Node.PunchRotate(18, 0.4f).RealTime();
-        Core.Refuse(why);
+        if (!MivvoHelper.CheckForDailyReset()) // after midnight the reason may be yesterday's
+            Core.Refuse(why);
         return true;
     }
 }

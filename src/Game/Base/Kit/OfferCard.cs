@@ -218,7 +218,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         {
             if (offer.RaiseLimit is { } raise)
                 raise();
-            else
+            else if (!MivvoHelper.CheckForDailyReset())
                 Core.Refuse(offer.Price.Amount > 0 ? LanguageManager.Get("limit_reached") : Verdict.Text);
             Core.PunchMeSoft(Stamp);
             return;

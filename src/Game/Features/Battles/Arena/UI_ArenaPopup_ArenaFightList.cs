@@ -68,7 +68,7 @@ public sealed class UI_ArenaPopup_ArenaFightList : PopupHelper
 
     void OnRefreshClicked()
     {
-        if (refreshing)
+        if (refreshing || MivvoHelper.CheckForDailyReset())
             return;
         if (UserData.PvP.RefreshiesLeft < 1)
         {

@@ -85,9 +85,9 @@ public sealed class UI_TechnoArena_RunWidget : Component, IShows<int>
 
     void OnBgClicked()
     {
-        if (refusal.Length > 0)
-            Core.Refuse(refusal);
-        else
+        if (refusal.Length == 0)
             UI_TechnoArena.Instance?.OnRunClicked(runIndex);
+        else if (!MivvoHelper.CheckForDailyReset())
+            Core.Refuse(refusal);
     }
 }

@@ -130,7 +130,7 @@ public sealed class PassRow : Component, IShows<PassStep>
     {
         if (step is { IsReady: true })
             Kit.Claim(step.Claim, [.. step.First.IsReady ? first.Tiles : [], .. step.Second.IsReady ? second.Tiles : []]);
-        else if (step is not null)
+        else if (step is not null && !MivvoHelper.CheckForDailyReset())
             Core.Refuse(step.Why);
     }
 }

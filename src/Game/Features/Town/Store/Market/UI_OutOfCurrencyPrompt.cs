@@ -55,9 +55,11 @@ public sealed class UI_OutOfCurrencyPrompt : PopupHelper
 
     void OnBuyClicked()
     {
+        if (MivvoHelper.CheckForDailyReset())
+            return;
         if (Left <= 0)
             Core.Refuse(LanguageManager.Get("limit_reached"));
-        else if (!MivvoHelper.CheckForDailyReset() && !Shops.Lacks(Currency.Gems, stepper.Value * pack.Price(TuningDB.Table)))
+        else if (!Shops.Lacks(Currency.Gems, stepper.Value * pack.Price(TuningDB.Table)))
             Kit.Claim(
                 () =>
                 {
