@@ -28,8 +28,8 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
 
     public int Current => UserData.QuestProgress.CountOf(Type, ProgressIndex);
 
-    /// <summary>The Friendship Crate counts its levels from 0, and shows them from 1.</summary>
-    public int FirstShown => Type == FriendCrateUpgrade ? 1 : 0;
+    /// <summary>The Friendship Crate counts its levels from 0, the Storybook its parts; both show them from 1.</summary>
+    public int FirstShown => Type is FriendCrateUpgrade or FantasyStagesReached ? 1 : 0;
 
     int MasteryLevel => TechTreeRules.LevelOfPerk(TuningDB.Table, ProgressIndex);
 
@@ -72,6 +72,7 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
                 ArenaRank => UserData.PvP.GetDivisionName(Required),
                 >= MasteryClassUnique and <= MasteryFaction => MasteryLevel.ToString(),
                 FriendCrateUpgrade => (Required + FirstShown).ToString(),
+                FantasyStagesReached => Core.ToRoman(Required + FirstShown),
                 _ => IntX.GuccifyMe(Required),
             }
         );
