@@ -159,7 +159,7 @@ public sealed class UI_SewerPopup : PopupHelper
     }
 
     static string? WhyClosed(LevelData.SewerData sewer) =>
-        sewer.IsLocked ? LanguageManager.Get("sewer_unlock_mode", sewer.UnlockLevel)
+        sewer.IsLocked ? LanguageManager.Get("achievement_sewer", sewer.UnlockLevel)
         : sewer.IsMaxed ? LanguageManager.Get("sewer_maxed")
         : sewer.IsFactionProgressLocked
             ? LanguageManager.Get("sewer_unlock_points", sewer.RequiredUnlockPoints, LevelData.SewerData.GetTotalUnlockPoints())
