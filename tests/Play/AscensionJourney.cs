@@ -218,8 +218,8 @@ public sealed class AscensionJourney
 
     [Theory]
     [InlineData(1, 5, "The lantern requires stall level 25.")]
-    [InlineData(2, 5, "The lantern requires stall level 25 and Hard Stage 5.")]
-    [InlineData(2, 25, "The lantern requires Hard Stage 5.")]
+    [InlineData(2, 5, "Reach stall level 25 and clear Hard Stage 5 first.")]
+    [InlineData(2, 25, "Clear Hard Stage 5 first.")]
     public void A_stall_names_only_what_its_lantern_still_needs(int stall, int level, string text)
     {
         using var game = new Journey();

@@ -300,7 +300,7 @@ public sealed class StallJourney
 
     [Theory]
     [InlineData("XP to the next level", "tap xp bar")]
-    [InlineData("Unlocks at Hard Stage", "tap dot#2", "wait 2", "tap stall key", "tap tab#2", "wait 1", "tap star lock")]
+    [InlineData("Clear Hard Stage", "tap dot#2", "wait 2", "tap stall key", "tap tab#2", "wait 1", "tap star lock")]
     public void The_xp_bar_and_a_locked_star_explain_themselves(string text, params string[] steps)
     {
         using var game = WithStall("2 6 1");

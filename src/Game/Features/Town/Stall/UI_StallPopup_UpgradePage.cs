@@ -126,7 +126,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
     {
         var stage = HardModeRules.GetLevelFromStall(data.Type);
         return Statistics.HardModeLevel >= stage ? LanguageManager.Get("stall_needs_level", data.LevelCap)
-            : data.Level >= data.LevelCap ? LanguageManager.Get("stall_needs_hard_stage", stage)
+            : data.Level >= data.LevelCap ? LanguageManager.Get("stall_upgrade_lock_info", stage)
             : LanguageManager.Get("stall_needs_progress", data.LevelCap, stage);
     }
 
