@@ -199,6 +199,8 @@ public sealed partial class UI_StallPopup : PopupHelper
         LevelUpShop(data);
         level = data.Level;
         RefreshStats();
+        upgradePage.Refresh(); // the lantern waits for the last level
+        choicePage?.RefreshAmounts();
         SoundManager.CollectSuper(false);
         building.Flash();
         building.Bounce(1);

@@ -37,9 +37,14 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
     internal void Refresh()
     {
         isGold = isGold_original = !data.IsSilverPayout;
+        RefreshAmounts();
+        Paint();
+    }
+
+    internal void RefreshAmounts()
+    {
         gold.Price!.Text = Core.ConvertIntToAbbreviatedString(data.GoldPayout);
         silver.Price!.Text = Core.ConvertIntToAbbreviatedString(data.SilverPayout);
-        Paint();
     }
 
     void Paint() => (gold.Style, silver.Style) = (isGold ? Style.Amber : Style.Night, isGold ? Style.Night : Style.Teal);
