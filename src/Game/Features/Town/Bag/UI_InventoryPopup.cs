@@ -350,6 +350,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             Refresh(item, kind);
         else
             LoadMisc(kind);
+        if (kind == Currency.ArtifactDust)
+            RefreshArtiNotis(); // dragons grow on it
         RefreshGrid();
     }
 
