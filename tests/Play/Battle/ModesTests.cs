@@ -48,6 +48,20 @@ public sealed class ModesTests : IDisposable
         Assert.Null(boss.HeroSprite.Gradient);
     }
 
+    [Fact]
+    public void A_revived_boss_is_cloaked_again()
+    {
+        Play(BattleMode.HardMode, "BATTLE_HARDMODE_0");
+        var boss = BattleManager.GetHeroByBattleSlot(Hero.HARD_BOSS_INDEX)!;
+        BattleManager.BattleData!.AllRevives.Add(Hero.HARD_BOSS_INDEX);
+        boss.BattleStats.OverwriteHp(0);
+        boss.AnimDeath();
+        Assert.Null(boss.HeroSprite.Gradient);
+        boss.Anim_Revive(new TargetData(JsonNode.Parse("""{"b":10,"a":6000,"h":6000,"f":64}""")!));
+        host.Run(2);
+        Assert.NotNull(boss.HeroSprite.Gradient);
+    }
+
     [Theory]
     [InlineData(ControlType.Stun, "stars")]
     [InlineData(ControlType.DinoOrb, "worn_dino_orb_")]

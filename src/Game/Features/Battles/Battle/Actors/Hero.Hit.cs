@@ -274,6 +274,8 @@ public sealed partial class Hero
         HeroShadow.AlphaTo(1, 0.3f);
         AnimIdle(0, true);
         RefreshBody(); // an animal is itself again
+        if (Looks.IsBossShadowOn && !IsStraw && HeroSprite.Gradient is null)
+            ToggleBossCloak(true); // the fall took it
         OffsetNode.MoveYTo(18, 0.5f).From().Ease(Ease.OutBounce);
         if (FXManager.Instance is not { } effects)
             yield break;
