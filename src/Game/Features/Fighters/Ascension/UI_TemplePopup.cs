@@ -107,12 +107,13 @@ public sealed class UI_TemplePopup : PopupHelper
 
     protected override void Setup()
     {
+        var isFirstVisit = TempleData.IsTempleFirstRewardReady;
+        if (isFirstVisit)
+            Promotions.CollectFirstCandles(); // they may be all that an Elite lacked
         filter.Show(currentFilter);
         RefreshAllVisuals();
-        if (!TempleData.IsTempleFirstRewardReady)
-            return;
-        Promotions.CollectFirstCandles();
-        Screens.Open<UI_LaunchConfirmation>(layout: "CandlesConfirmation");
+        if (isFirstVisit)
+            Screens.Open<UI_LaunchConfirmation>(layout: "CandlesConfirmation");
     }
 
     public override void BackClicked() => LeaveTo(ScreenState.Ascend);
