@@ -13,7 +13,9 @@ sealed class Server : IDisposable
     readonly SaveNotice notice;
     readonly Func<int, Content> readContent;
     Opened? opened;
-    bool wasPutBack;
+
+    /// <summary>Some file systems may say of any file that it has moved. It would log the player out at every call.</summary>
+    bool canTellMoves;
 
     /// <summary>Cache of the last caller's heroes, since reading hundreds takes longer than most calls. Dropped when a call fails.</summary>
     Heroes? heroes;
@@ -37,9 +39,8 @@ sealed class Server : IDisposable
     Opened Open()
     {
         opened?.Database.ReturnIfGone();
-        if (!wasPutBack && opened?.Database.IsPutBack == true)
+        if (canTellMoves && opened?.Database.IsPutBack == true)
         {
-            wasPutBack = true; // asked no more: a file system that answers wrongly would log the player out at every call
             opened.Database.Close(deviceClock.UtcNow); // keeps what was played in between
             Close();
         }
@@ -48,6 +49,7 @@ sealed class Server : IDisposable
         if (opened is null)
         {
             var database = Database.Open(path, deviceClock.UtcNow, LoginHooks.Version, notice, isAlone);
+            canTellMoves = !database.IsPutBack;
             try
             {
                 var clock = new SteadyClock(database, deviceClock);
