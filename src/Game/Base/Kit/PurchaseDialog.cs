@@ -38,6 +38,8 @@ public sealed class PurchaseDialog : PopupHelper
             )
         );
 
+    protected override bool AsksForPrice => true;
+
     protected override void Setup()
     {
         name.Text = offer.Name;

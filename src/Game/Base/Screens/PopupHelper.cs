@@ -21,6 +21,9 @@ public class PopupHelper : Component, IBack, ITapShield, IShow
     /// <summary>Nobody can have seen a new screen so soon, and a call may have delayed it beyond the time of a double click.</summary>
     internal const float UnseenSeconds = 0.2f;
 
+    /// <summary>Nobody has read a price so soon. Whoever taps fast from one thing to the next meant what lies behind.</summary>
+    internal const float UnreadSeconds = 0.5f;
+
     /// <summary>A tap this soon was meant for what the screen has covered by itself.</summary>
     const float SurpriseSeconds = 0.8f;
 
@@ -62,6 +65,9 @@ public class PopupHelper : Component, IBack, ITapShield, IShow
     /// <summary>The player has not asked for this screen. A tap that was meant for what it covers must not hit it.</summary>
     public bool OpensByItself { get; set; }
 
+    /// <summary>A single tap on it pays.</summary>
+    protected virtual bool AsksForPrice => false;
+
     /// <summary>While true, the screen takes no taps and cannot be left: during a request, or a show that must end first.</summary>
     public virtual bool IsBusy => false;
 
@@ -69,7 +75,15 @@ public class PopupHelper : Component, IBack, ITapShield, IShow
     public virtual bool HoldsPrompts => false;
     bool IShow.IsShowing => HoldsPrompts;
 
-    bool ITapShield.ShieldsItself => IsBusy || Time.RealNow < openedAt + (OpensByItself ? SurpriseSeconds : UnseenSeconds);
+    bool ITapShield.ShieldsItself =>
+        IsBusy
+        || Time.RealNow
+            < openedAt
+                + (
+                    OpensByItself ? SurpriseSeconds
+                    : AsksForPrice ? UnreadSeconds
+                    : UnseenSeconds
+                );
     bool ITapShield.ShieldsWhatIsBehind => Time.RealNow < openedAt + OpeningSeconds;
 
     // ---------- opening ----------

@@ -81,10 +81,8 @@ public sealed partial class Prompt : Component, IBack, ITapShield
     bool clicked;
     double shownAt;
 
-    /// <summary>Nobody has read a price so soon. Whoever taps fast from one thing to the next meant what lies behind.</summary>
-    const float UnreadSeconds = 0.5f;
-
-    bool ITapShield.ShieldsItself => Time.RealNow < shownAt + (data.Exchange is null ? PopupHelper.UnseenSeconds : UnreadSeconds);
+    bool ITapShield.ShieldsItself =>
+        Time.RealNow < shownAt + (data.Exchange is null ? PopupHelper.UnseenSeconds : PopupHelper.UnreadSeconds);
     bool ITapShield.ShieldsWhatIsBehind => false;
 
     public void ShowPrompt(Data shown)

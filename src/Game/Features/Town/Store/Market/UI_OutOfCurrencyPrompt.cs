@@ -37,6 +37,8 @@ public sealed class UI_OutOfCurrencyPrompt : PopupHelper
             )
         );
 
+    protected override bool AsksForPrice => true;
+
     protected override void Setup()
     {
         stepper.Show(1, Left);
