@@ -141,7 +141,7 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     /// <summary>No fighter may come twice, so a place stays empty.</summary>
     bool IsShort => Owned.DistinctBy(static hero => hero.Raw._name).Count() < 6;
 
-    bool CanSummon => Summons > 0 || CanBuySummons;
+    bool CanSummon => Summons > 0 || CanBuySummons || IsShort;
 
     IEnumerable<TeamTip> FindSummon(List<TeamMember> team)
     {
@@ -149,8 +149,8 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
         var worth = SummonWorth * Math.Min(Summons, MostSummons) / (1 + team.Min(static hero => hero.Standing.Rank));
         if (Summons > 0)
             yield return new(TipKind.Summon, team.Min(PowerOf) * (IsShort ? 1 : worth));
-        else if (CanBuySummons)
-            yield return new(TipKind.Summon, 1);
+        else if (CanSummon)
+            yield return new(TipKind.Summon, CanBuySummons ? 1 : 0);
     }
 
     IEnumerable<TeamTip> FindLevels(List<TeamMember> team)
