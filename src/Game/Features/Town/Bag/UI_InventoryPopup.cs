@@ -145,8 +145,6 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         }
     }
 
-    protected override void OnReturn() => RefreshShards();
-
     /// <summary>Whether dragon shards can be opened depends on the room for dragons, too.</summary>
     void RefreshShards()
     {
@@ -319,6 +317,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             return;
         MyState = State.On;
         ToggleBottomAnchor(true);
+        RefreshShards();
         RefreshStage();
         Motion.Follow([.. shelves[(int)Tab].Cards.Take(24)]);
     }
