@@ -217,13 +217,34 @@ public class DatabaseTests
         client.Restart();
         client.Enter();
         client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
-        foreach (var file in Directory.EnumerateFiles(client.Folder, "production.db*"))
-            File.Delete(file);
+        Delete();
         client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
         var gems = client.Balance(Enums.Currency.Gems);
+        for (var start = 0; start < 2; start++)
+        {
+            client.Restart();
+            client.Enter();
+            Assert.Equal((id, gems), (client.PlayerId, client.Balance(Enums.Currency.Gems)));
+            Delete(); // and nothing is played before the end
+        }
+
+        void Delete()
+        {
+            foreach (var file in Directory.EnumerateFiles(client.Folder, "production.*").Where(file => !file.EndsWith(".lock")))
+                File.Delete(file);
+        }
+    }
+
+    [Fact]
+    public void An_empty_copy_is_not_called_a_restored_save()
+    {
+        using var client = new TestClient().Enter();
         client.Restart();
-        client.Enter();
-        Assert.Equal((id, gems), (client.PlayerId, client.Balance(Enums.Currency.Gems)));
+        client.Close();
+        foreach (var name in (string[])["production.db", "production.copy.db"])
+            File.WriteAllBytes(Path.Combine(client.Folder, name), []);
+        client.Open();
+        Assert.Equal("damaged", (string?)client.Login()["notice"]?["kind"]);
     }
 
     static void Tear(string file)

@@ -51,6 +51,8 @@ sealed class Database : IDisposable
                     LeftFile.NoteReplaced(path);
                     MoveLogAside(path, Aside(path, "replaced", now), notice);
                 }
+                if (IsEmpty(path) && File.Exists(CopyOf(path)) && IsEmpty(CopyOf(path)))
+                    MoveAside(CopyOf(path), "damaged", now, notice); // nothing can be restored from it
                 if (!File.Exists(path) && File.Exists(CopyOf(path)))
                 {
                     notice.Add("restored", copyFrom: File.GetLastWriteTimeUtc(CopyOf(path)));
@@ -188,6 +190,8 @@ sealed class Database : IDisposable
                 "CREATE TABLE world (kind TEXT, id TEXT, value TEXT NOT NULL, PRIMARY KEY (kind, id)) STRICT, WITHOUT ROWID"
             );
     }
+
+    static bool IsEmpty(string file) => new FileInfo(file) is not { Exists: true, Length: > 0 };
 
     static string CopyOf(string path) => Path.ChangeExtension(path, ".copy.db");
 
@@ -496,6 +500,7 @@ sealed class Database : IDisposable
         }
         try
         {
+            ReturnIfGone();
             Examine(connection, Version);
             KeepCopy(now);
             Dispose();
