@@ -83,7 +83,11 @@ public static partial class PlayFabController
             PlayFabLogin.State = PlayFabLogin.LoginSteps.CallError;
             GeneralManager.RelaunchGame();
         }
-        else if (callData.call == PlayFabCalls.GUILD_CHECK && PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild)
+        else if (
+            callData.call == PlayFabCalls.GUILD_CHECK
+            && PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild
+            && !text.Contains(Refusals.Trouble)
+        )
             PlayFabLogin.OnGuildCheckFail();
         else if (GeneralManager.Instance is not null)
         {
