@@ -19,7 +19,8 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
         timeLabel = null!;
     RewardRow rewards = null!;
     ButtonHelper deleteButton = null!;
-    Badge unread = null!;
+    Badge unread = null!,
+        more = null!;
 
     public MailData? MailData { get; private set; }
 
@@ -36,10 +37,11 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
             timeLabel = Kit.Text("", Token.Caption, 1).Soft().Left().At(-edge + Left, -32),
             rewards = Kit.Rewards(84, 184).From(1).At(edge - 18, 2),
             unread = Kit.Badge().At(-edge + 30, 40),
+            more = Kit.Badge("", "teal").At(edge - 26, -32),
         };
         row.deleteButton = Kit.Key("mail_trash", () => popup.DeleteMailFromInbox(row.MailData!)).Once().Named("delete").At(edge - 66, 2);
         row.bgSprite = Kit.Card(Kit.PageWidth, Height)
-            .Holding(row.iconSprite, row.unread, row.titleLabel, row.previewLabel, row.timeLabel, row.rewards, row.deleteButton);
+            .Holding(row.iconSprite, row.unread, row.titleLabel, row.previewLabel, row.timeLabel, row.rewards, row.more, row.deleteButton);
         return Kit.Bare(row.bgSprite, Kit.PageWidth, Height, () => popup.LaunchMessage(row.MailData!)).Named("letter").Node.Add(row);
     }
 
@@ -56,6 +58,7 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
         unread.Node.Active = !mail.IsCollected;
         deleteButton.Node.Active = mail.IsCollected;
         rewards.Show(mail.IsCollected ? [] : [.. mail.Rewards.Take(ShownRewards)]);
+        more.Show(mail.IsCollected || mail.Rewards.Count <= ShownRewards ? "" : $"+{mail.Rewards.Count - ShownRewards}");
         var words = Kit.PageWidth - Left - 2 * Token.S16 - Token.S8 - (mail.IsCollected ? Key : rewards.Get<Widget>()!.Width);
         timeLabel.Width = words;
         ShowStart(titleLabel, mail.Title, words, shrink: 0.8f);
