@@ -138,7 +138,11 @@ public abstract class UI_GuildBossEvent : BossPopup
         dailyGift.Note(isReady ? "!" : "");
         tabs.Note(0, BossPrizes.IsAnyReady(isSolo: true) ? 1 : 0);
         var hasReward = BossPrizes.IsAnyReady(isSolo: false);
-        tabs.Note(1, Math.Max(Bosses.ActiveBosses.Count, hasReward ? 1 : 0), isCalm: !hasReward);
+        tabs.Note(
+            1,
+            Math.Max(Bosses.ActiveBosses.Count(static boss => boss.State == BossState.Open), hasReward ? 1 : 0),
+            isCalm: !hasReward
+        );
     }
 
     bool Refreshed(bool isDone)
