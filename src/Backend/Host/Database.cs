@@ -156,6 +156,7 @@ sealed class Database : IDisposable
         Scalar(connection, "PRAGMA journal_mode = WAL");
         Scalar(connection, "PRAGMA synchronous = NORMAL");
         Scalar(connection, "PRAGMA wal_autocheckpoint = 0"); // BeginLog does it
+        Scalar(connection, "PRAGMA cache_size = -10000"); // in KB: a whole save, which can then be kept when somebody overwrites its log
         if (version == Version)
             return;
         using var transaction = connection.BeginTransaction();
