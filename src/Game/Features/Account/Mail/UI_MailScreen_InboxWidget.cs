@@ -37,7 +37,7 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
             timeLabel = Kit.Text("", Token.Caption, 1).Soft().Left().At(-edge + Left, -32),
             rewards = Kit.Rewards(84, 184).From(1).At(edge - 18, 2),
             unread = Kit.Badge().At(-edge + 30, 40),
-            more = Kit.Badge("", "teal").At(edge - 26, 34),
+            more = Kit.Badge("", "teal").At(edge - 32, 34),
         };
         row.deleteButton = Kit.Key("mail_trash", () => popup.DeleteMailFromInbox(row.MailData!)).Once().Named("delete").At(edge - 66, 2);
         row.bgSprite = Kit.Card(Kit.PageWidth, Height)
