@@ -1,5 +1,5 @@
-using System.Text;
 using System.Text.Json.Nodes;
+using Backend;
 using Microsoft.Data.Sqlite;
 using Rules;
 using Saves;
@@ -25,7 +25,7 @@ public class CopiedSaveTests
     [Theory, MemberData(nameof(Ways))]
     public void It_opens_as_it_is_and_the_one_before_is_kept(string game, string save)
     {
-        using var client = new TestClient();
+        using var client = new TestClient(mode: BackendMode.OwnThread);
         var wanted = Play(client, 1);
         client.Close();
         var files = Read(client.Folder, "production.db");
@@ -34,8 +34,7 @@ public class CopiedSaveTests
         client.Restart(); // leaves a copy that is newer than the backup
         var longText = new string('x', 5_000_000); // so much that the log is written back into the file
         client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
-        Play(client, 10);
-        var before = client.PlayerId;
+        var before = Play(client, 10);
         if (save != Backup)
         {
             var elsewhere =
@@ -67,8 +66,9 @@ public class CopiedSaveTests
         {
             client.Open();
             Assert.Equal(wanted, Play(client, 0));
-            var kept = client.Login()["notice"]?["files"]!.AsArray().Select(file => File.ReadAllBytes($"{file}"));
-            Assert.Equal(save != Folder, kept?.Any(file => file.AsSpan().IndexOf(Encoding.ASCII.GetBytes(before)) >= 0) == true);
+            var kept = client.Login()["notice"]!["files"]!.AsArray().Select(file => GemsIn($"{file}", before.Player));
+            if (!(game == Killed && save == KilledFolder)) // its log has taken the place of the other's
+                Assert.Contains(before.Gems, kept);
             client.Close();
         }
     }
@@ -136,8 +136,8 @@ public class CopiedSaveTests
         client.Restart();
         Play(client, 10);
         Kill(client);
-        File.Delete(Path.Combine(client.Folder, "production.db"));
-        File.Delete(Path.Combine(client.Folder, "production.copy.db"));
+        foreach (var file in Directory.GetFiles(client.Folder, "production.*db"))
+            File.Delete(file);
         client.Open();
         Assert.Null(client.Login()["notice"]);
     }
@@ -185,9 +185,9 @@ public class CopiedSaveTests
     public void A_killed_games_save_that_was_emptied_gives_way_to_its_copy()
     {
         using var client = new TestClient();
-        var wanted = Play(client, 1);
+        Play(client, 1);
         client.Restart();
-        Play(client, 10);
+        var wanted = Play(client, 10);
         Kill(client);
         File.WriteAllBytes(Path.Combine(client.Folder, "production.db"), []);
         client.Open();
@@ -202,10 +202,10 @@ public class CopiedSaveTests
         client.Close();
         var backup = Read(client.Folder, "production.db");
         client.Open();
-        var before = Play(client, 10);
+        Play(client, 10);
         client.Close();
         client.Open();
-        Play(client, 100);
+        var before = Play(client, 100);
         Kill(client);
         Write(client.Folder, backup);
 
@@ -272,8 +272,18 @@ public class CopiedSaveTests
     {
         var left = Read(client.Folder, "production.*");
         client.Close();
-        File.Delete(Path.Combine(client.Folder, "production.sums"));
+        foreach (var name in Read(client.Folder, "production.*").Keys)
+            File.Delete(Path.Combine(client.Folder, name));
         Write(client.Folder, left);
+    }
+
+    static int? GemsIn(string file, string player)
+    {
+        using var save = new SqliteConnection($"Data Source={file};Pooling=False");
+        save.Open();
+        using var command = new SqliteCommand("SELECT amount FROM currencies WHERE code = 'GE' AND account = @player", save);
+        command.Parameters.AddWithValue("@player", player);
+        return (int?)(long?)command.ExecuteScalar();
     }
 
     static (string Player, int Gems) Play(TestClient client, int gems)

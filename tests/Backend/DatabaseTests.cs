@@ -97,7 +97,7 @@ public class DatabaseTests
         client.Enter();
         client.Close();
         var file = Path.Combine(client.Folder, "production.db");
-        File.Delete(Path.ChangeExtension(file, ".copy.db"));
+        File.Delete(CopyIn(client.Folder));
         var bytes = File.ReadAllBytes(file);
         bytes.AsSpan(from, 4096).Fill(0xA5);
         File.WriteAllBytes(file, bytes);
@@ -191,7 +191,7 @@ public class DatabaseTests
         using var client = new TestClient().Enter();
         client.Restart();
         client.Close();
-        var copy = File.ReadAllBytes(Path.Combine(client.Folder, "production.copy.db"));
+        var copy = File.ReadAllBytes(CopyIn(client.Folder));
         Change(Path.Combine(client.Folder, "production.db"), "UPDATE accounts SET id = 'another'; DELETE FROM devices");
         client.Restart();
         client.Restart();
@@ -241,11 +241,13 @@ public class DatabaseTests
         using var client = new TestClient().Enter();
         client.Restart();
         client.Close();
-        foreach (var name in (string[])["production.db", "production.copy.db"])
-            File.WriteAllBytes(Path.Combine(client.Folder, name), []);
+        foreach (var file in (string[])[Path.Combine(client.Folder, "production.db"), CopyIn(client.Folder)])
+            File.WriteAllBytes(file, []);
         client.Open();
         Assert.Equal("damaged", (string?)client.Login()["notice"]?["kind"]);
     }
+
+    static string CopyIn(string folder) => Assert.Single(Directory.GetFiles(folder, "production.copy-*.db"));
 
     static void Tear(string file)
     {

@@ -9,16 +9,18 @@ sealed class TestClient : IDisposable
 {
     public static readonly string Content = FindContent();
 
-    public TestClient(string? folder = null, Title title = Title.Production)
+    /// <param name="mode">OwnThread, as in the game: nobody else may read its open files then.</param>
+    public TestClient(string? folder = null, Title title = Title.Production, BackendMode mode = BackendMode.Inline)
     {
         ownsFolder = folder is null;
         accountIds = new(ownsFolder ? 2 : 3);
         Folder = folder ?? Directory.CreateTempSubdirectory("market-").FullName;
-        this.title = title;
+        (this.title, this.mode) = (title, mode);
         Open();
     }
 
     readonly Title title;
+    readonly BackendMode mode;
     readonly bool ownsFolder;
     readonly Random accountIds;
     EmbeddedBackend backend = null!;
@@ -31,8 +33,12 @@ sealed class TestClient : IDisposable
     public List<string> Log { get; } = [];
     public IBackendLink Link => backend;
 
-    public void Open(string? content = null) =>
-        backend = new(Folder, content ?? Content, Clock, title, BackendMode.Inline, accountIds) { Log = Log.Add };
+    public void Open(string? content = null)
+    {
+        backend = new(Folder, content ?? Content, Clock, title, mode, accountIds) { Log = Log.Add };
+        if (mode == BackendMode.OwnThread)
+            backend.Delay = default;
+    }
 
     public void Close() => backend.Dispose();
 
@@ -87,7 +93,14 @@ sealed class TestClient : IDisposable
         string? answer = null;
         backend.Send(text, received => answer = received);
         Clock.Advance(backend.Delay);
-        backend.Pump();
+        SpinWait.SpinUntil(
+            () =>
+            {
+                backend.Pump();
+                return answer is not null;
+            },
+            TimeSpan.FromMinutes(1)
+        );
         return JsonNode.Parse(answer!)!.AsObject();
     }
 

@@ -28,13 +28,16 @@ sealed class Database : IDisposable
     /// <summary>How long the log was after the last transaction: it only grows until the next one is begun.</summary>
     long logged;
 
+    /// <summary>The copy's name changes whenever it is written, so that no folder which is copied in has a file of that name.</summary>
+    string? copy;
+
     Database(SqliteConnection connection, string path, SaveNotice notice, bool isAlone) =>
         (this.connection, this.path, this.notice, this.isAlone) = (connection, path, notice, isAlone);
 
     /// <summary>
     /// Opens the file, or a new one when it is missing. A damaged file is moved aside, one of a newer game
     /// is left untouched and this game plays in a file of its own beside it: neither is ever written to.
-    /// A copy made at the end of each session takes the place of a file that is damaged or gone. A file of an older game is kept as it was, too.
+    /// A copy made at the start and end of each session takes the place of a file that is damaged or gone. A file of an older game is kept as it was, too.
     /// </summary>
     /// <param name="recordsVersion">The number of the last upgrade of JSON records that this game knows.</param>
     /// <param name="notice">Hears why the player does not find their progress where they left it.</param>
@@ -46,18 +49,24 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
+                if (File.Exists(OldCopyOf(path)))
+                    File.Move(OldCopyOf(path), NewCopyOf(path));
                 if (LogFile.IsOfAnother(path))
                 {
                     LeftFile.NoteReplaced(path);
-                    MoveLogAside(path, Aside(path, "replaced", now), notice);
+                    if (!PlayLogIntoCopy(path))
+                        File.Move(path + "-wal", Aside(path, "replaced", now) + "-wal");
                 }
-                if (IsEmpty(path) && File.Exists(CopyOf(path)) && IsEmpty(CopyOf(path)))
-                    MoveAside(CopyOf(path), "damaged", now, notice); // nothing can be restored from it
-                if (!File.Exists(path) && File.Exists(CopyOf(path)))
+                if (IsEmpty(path))
+                    foreach (var empty in CopiesOf(path).Where(IsEmpty))
+                        MoveAside(empty, path, "damaged", now, notice); // nothing can be restored from it
+                var copies = CopiesOf(path);
+                if (!File.Exists(path) && copies.Count > 0)
                 {
-                    notice.Add("restored", copyFrom: File.GetLastWriteTimeUtc(CopyOf(path)));
+                    notice.Add("restored", copyFrom: File.GetLastWriteTimeUtc(copies[0]));
                     DeleteLog(path);
-                    File.Move(CopyOf(path), path); // moved, not copied: if it is damaged too, the next attempt starts a new file
+                    File.Move(copies[0], path); // moved, not copied: if it is damaged too, the next attempt takes another or starts a new file
+                    copies.RemoveAt(0);
                 }
                 var left = LeftFile.Compare(path);
                 if (left == LeftFile.State.Damaged)
@@ -65,13 +74,10 @@ sealed class Database : IDisposable
                 connection = Connect(path, isAlone);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
                 // SQLite takes an empty file for a new database. That of a killed first game has empty tables: the rest is in its log.
-                if (
-                    File.Exists(CopyOf(path))
-                    && (version == 0 || version <= Version && Scalar(connection, "SELECT id FROM accounts") is null)
-                )
+                if (copies.Count > 0 && (version == 0 || version <= Version && Scalar(connection, "SELECT id FROM accounts") is null))
                     throw new DamageException("The file is empty.");
-                if (version is > 0 and <= Version && left != LeftFile.State.Unchanged)
-                    Examine(connection, version);
+                if (version is > 0 and <= Version)
+                    Examine(connection, version, isKnown: left == LeftFile.State.Unchanged);
                 var (oldest, newest) = version is > 0 and <= Version ? VersionsOf(connection) : (null, null);
                 if (version <= Version && !(newest > recordsVersion))
                 {
@@ -79,8 +85,9 @@ sealed class Database : IDisposable
                         KeepOlder(connection, Path.ChangeExtension(path, $".before-v{Version}-{recordsVersion}.db"));
                     Prepare(connection, version);
                     var database = new Database(connection, path, notice, isAlone);
-                    if (left != LeftFile.State.Unchanged || !File.Exists(CopyOf(path)))
-                        database.KeepCopy(now, left == LeftFile.State.Replaced);
+                    if (left != LeftFile.State.Unchanged || copies.Count > 1)
+                        database.MoveOthersAside(copies, now, left == LeftFile.State.Replaced || copies.Count > 1);
+                    database.copy = copies.FirstOrDefault();
                     LeftFile.Forget(path);
                     database.BeginLog();
                     return database;
@@ -91,8 +98,10 @@ sealed class Database : IDisposable
             }
             catch (Exception damage) when (attempt < 3 && IsDamage(damage))
             {
+                LeaveLog(connection);
                 connection?.Dispose();
-                MoveAside(path, "damaged", now, notice);
+                PlayLogIntoCopy(path);
+                MoveAside(path, path, "damaged", now, notice);
             }
             catch
             {
@@ -121,11 +130,14 @@ sealed class Database : IDisposable
         return connection;
     }
 
-    /// <summary>Throws at any damage.</summary>
-    static void Examine(SqliteConnection connection, long version)
+    /// <summary>Throws at any damage. All pages are in memory then, from where they can be kept when somebody overwrites the file.</summary>
+    static void Examine(SqliteConnection connection, long version, bool isKnown = false)
     {
+        Scalar(connection, "PRAGMA cache_size = -10000"); // in KB: a whole save
         if ((string?)Scalar(connection, "PRAGMA integrity_check(1)") is var verdict && verdict != "ok")
             throw new DamageException(verdict);
+        if (isKnown)
+            return;
         // SQLite checks its own structure only: a wrong byte inside a text passes.
         foreach (var record in Texts(connection, "SELECT value FROM records"))
             Parse(record);
@@ -156,7 +168,6 @@ sealed class Database : IDisposable
         Scalar(connection, "PRAGMA journal_mode = WAL");
         Scalar(connection, "PRAGMA synchronous = NORMAL");
         Scalar(connection, "PRAGMA wal_autocheckpoint = 0"); // BeginLog does it
-        Scalar(connection, "PRAGMA cache_size = -10000"); // in KB: a whole save, which can then be kept when somebody overwrites its log
         if (version == Version)
             return;
         using var transaction = connection.BeginTransaction();
@@ -194,7 +205,20 @@ sealed class Database : IDisposable
 
     static bool IsEmpty(string file) => new FileInfo(file) is not { Exists: true, Length: > 0 };
 
-    static string CopyOf(string path) => Path.ChangeExtension(path, ".copy.db");
+    /// <summary>Earlier versions always used this name.</summary>
+    static string OldCopyOf(string path) => Path.ChangeExtension(path, ".copy.db");
+
+    static string NewCopyOf(string path) => CopyOf(path, RandomNumberGenerator.GetInt32(int.MaxValue));
+
+    static string CopyOf(string path, int number) => Path.ChangeExtension(path, $".copy-{number:x8}.db");
+
+    /// <summary>One, or more if a folder was copied in. The newest is first.</summary>
+    static List<string> CopiesOf(string path) =>
+        [
+            .. Directory
+                .GetFiles(Path.GetDirectoryName(path)!, Path.ChangeExtension(Path.GetFileName(path), ".copy-????????.db"))
+                .OrderByDescending(File.GetLastWriteTimeUtc),
+        ];
 
     /// <summary>Once for each version, and never replaced. If it cannot be written, nothing is migrated.</summary>
     static void KeepOlder(SqliteConnection connection, string file)
@@ -203,26 +227,50 @@ sealed class Database : IDisposable
             WriteTo(connection, file);
     }
 
-    /// <param name="isReplaced">The copy may be of another save than this one, or of another state of it.</param>
-    void KeepCopy(DateTime now, bool isReplaced = false)
+    /// <summary>Leaves one copy at most, the one that the next takes the place of.</summary>
+    /// <param name="areReplaced">The copies may be of another save than this one, or of another state of it.</param>
+    void MoveOthersAside(List<string> copies, DateTime now, bool areReplaced)
     {
         const string ids = "SELECT id FROM accounts",
             progress = "SELECT account || kind || value FROM records UNION SELECT account || code || amount FROM currencies";
-        var accounts = Texts(connection, ids);
-        if (accounts.Count == 0)
+        var all = areReplaced ? progress : ids;
+        var own = Texts(connection, all);
+        foreach (var file in copies.ToArray())
+            if (file != CopyOf(path, LogFile.NumberOf(path) ?? 0) && TextsOf(file, all).Except(own).Any())
+            {
+                MoveAside(file, path, "replaced", now, notice); // it may be all that is left of that save: if this fails, nothing is opened
+                copies.Remove(file);
+            }
+        foreach (var file in copies.Skip(1))
+            File.Delete(file);
+    }
+
+    /// <summary>Into the place of the last one.</summary>
+    /// <param name="isBase">The log has just been written back. With the file's own bytes the copy and the next log are a whole save.</param>
+    void KeepCopy(bool isBase = false)
+    {
+        if (Scalar(connection, "SELECT id FROM accounts") is null)
             return;
-        if (isReplaced && TextsOf(CopyOf(path), progress).Except(Texts(connection, progress)).Any())
-            MoveAside(CopyOf(path), "replaced", now, notice); // it may be all that is left of that save: if this fails, nothing is opened
+        var next = isBase ? CopyOf(path, number) : NewCopyOf(path);
         try
         {
-            if (TextsOf(CopyOf(path), ids).Except(accounts).Any())
-                MoveAside(CopyOf(path), "replaced", now, notice);
-            WriteTo(connection, CopyOf(path));
+            WriteTo(connection, next, copy);
+            copy = next;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             // No room for a copy is no reason not to play.
         }
+    }
+
+    /// <summary>For a save whose file and log somebody has overwritten: the last copy lacks what was played since.</summary>
+    void KeepFromMemory()
+    {
+        var earlier = copy;
+        copy = null;
+        KeepCopy();
+        if (copy is not null && (LogFile.NumberOf(copy) == number && HoldsPlayer(copy) ? earlier : copy) is { } worse)
+            File.Delete(worse);
     }
 
     static List<string> TextsOf(string file, string sql)
@@ -240,19 +288,23 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>The file appears whole or not at all.</summary>
-    static void WriteTo(SqliteConnection connection, string file)
+    /// <summary>One name for all: what a killed game leaves there, the next one overwrites.</summary>
+    static string Unfinished(string file) => Path.Combine(Path.GetDirectoryName(file)!, Path.GetFileName(file).Split('.')[0] + ".new");
+
+    /// <summary>The file appears whole or not at all. Takes each page from memory if it is there, and leaves it in its place.</summary>
+    /// <param name="previous">It goes when this one is complete.</param>
+    static void WriteTo(SqliteConnection connection, string file, string? previous = null)
     {
-        var unfinished = file + ".new";
+        var unfinished = Unfinished(file);
         try
         {
             File.Delete(unfinished);
-            using var command = connection.CreateCommand();
-            command.CommandText = "VACUUM INTO @file";
-            command.Parameters.AddWithValue("@file", unfinished);
-            command.ExecuteNonQuery();
+            using (var target = Connect(unfinished))
+                connection.BackupDatabase(target);
             using (var written = File.Open(unfinished, FileMode.Open))
                 written.Flush(flushToDisk: true); // or a power cut could leave the new name without its contents
+            if (File.Exists(previous))
+                File.Move(previous, file, overwrite: true);
             File.Move(unfinished, file, overwrite: true);
         }
         finally
@@ -288,6 +340,8 @@ sealed class Database : IDisposable
                 ReturnIfGone();
                 return;
             }
+            if (isWritten)
+                KeepCopy(isBase: true);
             Scalar(connection, $"PRAGMA application_id = {number}");
         }
         catch (SqliteException) { } // the old log goes on
@@ -346,7 +400,8 @@ sealed class Database : IDisposable
         BeginLog();
     }
 
-    public static bool IsDamage(Exception exception) => exception is DamageException or SqliteException { SqliteErrorCode: 11 or 26 }; // corrupt, not a database
+    public static bool IsDamage(Exception exception) =>
+        exception is DamageException or SqliteException { SqliteErrorCode: 11 or 26 } or SqliteException { SqliteExtendedErrorCode: 522 }; // corrupt, not a database, cut
 
     /// <summary>Another program holds the file.</summary>
     public static bool IsBusy(Exception exception) =>
@@ -364,39 +419,46 @@ sealed class Database : IDisposable
         return aside;
     }
 
-    static void MoveAside(string path, string why, DateTime now, SaveNotice notice)
+    static void MoveAside(string file, string path, string why, DateTime now, SaveNotice notice)
     {
         var aside = Aside(path, why, now);
         notice.Add(why, aside);
         foreach (var suffix in (string[])["", "-wal", "-shm"])
-            if (File.Exists(path + suffix))
-                File.Move(path + suffix, aside + suffix);
+            if (File.Exists(file + suffix))
+                File.Move(file + suffix, aside + suffix);
     }
 
-    /// <summary>The log of a save's first session is made a save again. A later one's is of use only beside its own file.</summary>
-    static void MoveLogAside(string path, string aside, SaveNotice notice)
+    /// <summary>The copy then holds all of that save's last session. A first session has left no copy, and its log holds all.</summary>
+    static bool PlayLogIntoCopy(string path)
     {
-        var whole = path + ".new"; // gets its name when all is in it: the game may be killed before, or the disk be full
+        var log = path + "-wal";
+        if (!File.Exists(log))
+            return false;
+        var copy = CopyOf(path, LogFile.NumberIn(log) ?? 0);
+        var whole = Unfinished(path); // gets its name when all is in it: the game may be killed before, or the disk be full
         File.Delete(whole);
         DeleteLog(whole);
-        using (var empty = Connect(whole))
+        if (File.Exists(copy))
+            File.Copy(copy, whole);
+        else
+            using (var empty = Connect(whole))
+            {
+                Prepare(empty, 0);
+                Scalar(empty, "PRAGMA wal_checkpoint"); // closing does it too, but says nothing of a full disk
+            }
+        if (File.Exists(copy) || LogFile.HoldsAll(path, whole))
         {
-            Prepare(empty, 0);
-            Scalar(empty, "PRAGMA wal_checkpoint"); // closing does it too, but says nothing of a full disk
-        }
-        if (LogFile.HoldsAll(path, whole))
-        {
-            File.Copy(path + "-wal", whole + "-wal");
+            File.Copy(log, whole + "-wal");
             if (HoldsPlayer(whole))
             {
-                notice.Add("replaced", aside);
-                File.Move(whole, aside);
-                File.Delete(path + "-wal");
-                return;
+                File.SetLastWriteTimeUtc(whole, File.GetLastWriteTimeUtc(log));
+                File.Move(whole, copy, overwrite: true);
+                File.Delete(log);
+                return true;
             }
         }
         File.Delete(whole);
-        File.Move(path + "-wal", aside + "-wal");
+        return false;
     }
 
     /// <summary>Writes the log back into the file, too.</summary>
@@ -457,10 +519,7 @@ sealed class Database : IDisposable
         }
         logged = LengthOfLog;
         if (logged > LongestLog && !IsReplaced)
-        {
-            KeepCopy(written); // if another save takes this one's place, it is all that is left
             BeginLog();
-        }
         return result;
     }
 
@@ -492,34 +551,47 @@ sealed class Database : IDisposable
     }
 
     /// <summary>The end of a session: leaves a copy that equals the file, and notes what the file looks like.</summary>
-    public void Close(DateTime now)
+    public void Close()
     {
-        if (IsReplaced)
-        {
-            Dispose();
-            return;
-        }
         try
         {
-            ReturnIfGone();
-            Examine(connection, Version);
-            KeepCopy(now);
-            Dispose();
-            LeftFile.Note(path);
+            if (!IsReplaced)
+            {
+                ReturnIfGone();
+                Examine(connection, Version);
+                KeepCopy();
+                Release();
+                LeftFile.Note(path);
+            }
+            else if (IsPutBack || LogFile.NumberIn(path + "-wal") != number) // otherwise the next start plays the log into the copy
+                KeepFromMemory();
         }
         catch (Exception error) when (IsDamage(error) || IsBusy(error) || IsWriteFailure(error))
         {
-            Dispose(); // the next start examines the file, and has the copy of an earlier one
+            // The next start examines the file, and has the copy of an earlier one.
         }
+        Dispose();
     }
 
+    /// <summary>Without <see cref="Close"/> the log stays: the file in this place may be damaged or another save's by now.</summary>
     public void Dispose()
+    {
+        LeaveLog(connection);
+        Release();
+    }
+
+    void Release()
     {
         foreach (var command in prepared.Values)
             command.Dispose();
-        if (connection.Handle is { } open && IsReplaced) // or SQLite would write the log into that save
-            raw.sqlite3_db_config(open, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
         connection.Dispose();
+    }
+
+    /// <summary>Otherwise SQLite writes it into the file in that place and deletes it, at the end.</summary>
+    static void LeaveLog(SqliteConnection? connection)
+    {
+        if (connection?.Handle is { } open)
+            raw.sqlite3_db_config(open, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
     }
 
     sealed class DamageException(string? verdict) : Exception(verdict);

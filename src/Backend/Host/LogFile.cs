@@ -42,8 +42,11 @@ static class LogFile
 
     /// <summary>The log began when its database had no more than empty tables, so no other file has a part of that save.</summary>
     public static bool HoldsAll(string database, string emptyDatabase) =>
-        NumberOf(database + "-wal", Header) == 1
+        NumberIn(database + "-wal") is not null
         && NumberOf(database + "-wal", Header + PageHeader + PlaceOfPages) <= NumberOf(emptyDatabase, PlaceOfPages);
+
+    /// <summary>The number that its database had when it began.</summary>
+    public static int? NumberIn(string log) => NumberOf(log, Header) == 1 ? NumberOf(log, Header + PageHeader + PlaceOfNumber) : null;
 
     /// <summary>As the file has it, whatever its log says. Nothing for a file that is too short.</summary>
     public static int? NumberOf(string database, int place = PlaceOfNumber)

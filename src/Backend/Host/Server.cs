@@ -39,13 +39,11 @@ sealed class Server : IDisposable
     Opened Open()
     {
         opened?.Database.ReturnIfGone();
-        if (canTellMoves && opened?.Database.IsPutBack == true)
+        if (opened?.Database is { } open && (open.IsReplaced || canTellMoves && open.IsPutBack))
         {
-            opened.Database.Close(deviceClock.UtcNow); // keeps what was played in between
+            open.Close(); // keeps what was played in between
             Close();
         }
-        if (opened?.Database.IsReplaced == true)
-            Close();
         if (opened is null)
         {
             var database = Database.Open(path, deviceClock.UtcNow, LoginHooks.Version, notice, isAlone);
@@ -287,7 +285,7 @@ sealed class Server : IDisposable
 
     public void Dispose()
     {
-        opened?.Database.Close(deviceClock.UtcNow);
+        opened?.Database.Close();
         held.Dispose();
     }
 
