@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Backend.Battle;
 using Battles;
@@ -132,19 +133,27 @@ public sealed class StatusLookTests : IDisposable
     public void The_body_tells_what_has_happened(string effects, string picture)
     {
         var joe = Joe();
-        foreach (var word in effects.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        {
-            var tag = new StatusTag(
-                StatusTag.Of(Enum.Parse<ControlType>(word.TrimStart('-'))),
-                1,
-                0,
-                3,
-                word[0] == '-' ? TagFlags.Removal : TagFlags.None
-            );
-            joe.BattleStats.Statuses.Apply(tag, isAlive: true, isAttacking: false);
-            host.Run(0.3f);
-        }
+        Change(joe, effects);
         Assert.StartsWith(picture, joe.HeroSprite.Name);
+    }
+
+    /// <summary>A frog is smaller than Joe.</summary>
+    [Fact]
+    public void Whatever_hangs_on_a_fighter_follows_the_height_of_the_body()
+    {
+        var joe = Joe();
+        Change(joe, "Stun Silence Shield HexShield DinoOrb");
+        var onJoe = Places();
+        Change(joe, "Polymorth");
+        var onFrog = Places();
+        Change(joe, "-Polymorth");
+        Assert.Equal(onJoe, Places());
+        Change(joe, "-Stun -Silence -Shield -HexShield -DinoOrb Polymorth Stun Silence Shield HexShield DinoOrb");
+        Assert.Equal(onFrog, Places());
+        Assert.All(onFrog.Zip(onJoe), static place => Assert.True(place.First.Y < place.Second.Y));
+
+        List<Vector2> Places() =>
+            [.. joe.Node.Find("status")!.Children.Where(static node => node.Active).Select(static node => node.Position)];
     }
 
     [Fact]
@@ -227,6 +236,22 @@ public sealed class StatusLookTests : IDisposable
         var whileShielded = bar.Active;
         statuses.RoundEnded();
         Assert.Equal((true, false, "battle_tag_buff_1"), (whileShielded, bar.Active, string.Join(' ', icons.Shown)));
+    }
+
+    void Change(Hero hero, string effects)
+    {
+        foreach (var word in effects.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var tag = new StatusTag(
+                StatusTag.Of(Enum.Parse<ControlType>(word.TrimStart('-'))),
+                1,
+                0,
+                3,
+                word[0] == '-' ? TagFlags.Removal : TagFlags.None
+            );
+            hero.BattleStats.Statuses.Apply(tag, isAlive: true, isAttacking: false);
+            host.Run(0.3f);
+        }
     }
 
     /// <summary>The fighter stands in a battle in which nobody moves any more, and bears nothing.</summary>

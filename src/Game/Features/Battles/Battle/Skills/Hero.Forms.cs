@@ -141,6 +141,7 @@ public sealed partial class Hero
             BodyHeight = first.Size.Y;
         Hud.Node.Position = new Vector2(0, BodyHeight + Hero_Hud.HUD_MIN_Y);
         knockOut.Node.Position = new Vector2(0, BodyHeight * 0.45f);
+        Looks.FitToBody();
     }
 
     // ---------- another hero ----------

@@ -27,6 +27,12 @@ sealed class Hero_Orbs(Hero hero)
         return orb;
     }
 
+    public void FitToBody()
+    {
+        foreach (var (i, orb) in orbs.Index())
+            orb?.Node.Position = OrbPlace(i);
+    }
+
     Vector2 OrbPlace(int index) => new(index == 0 ? -24 : 24, hero.BodyHeight * 0.8f);
 
     /// <summary>Throws the next orb, which comes back like a boomerang.</summary>

@@ -164,27 +164,30 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             TakeOff(piece.Sheet);
             return;
         }
-        var look = Wear(
-            piece.Sheet,
-            new Vector2(piece.Place.Offset.X, piece.Place.Offset.Y) / BattleManager.FIGURE_SCALE
-                + new Vector2(0, (piece.Place.Height ?? 0.45f) * hero.BodyHeight),
-            piece.IsBehind,
-            piece.Fades
-        );
-        look.Node.Scale *= piece.Place.Size;
+        var (place, size) = (piece.Place.Offset / BattleManager.FIGURE_SCALE, piece.Place.Size);
+        Wear(piece.Sheet, place, piece.Place.Height ?? 0.45f, piece.IsBehind, piece.Fades, size);
     }
 
-    /// <param name="place">In units of the battle, from the feet.</param>
+    /// <param name="place">In units of the battle, from the feet or, with a height, from that share of the body.</param>
     /// <param name="fades">It is as large as the fighter, and fades while the fighter strikes.</param>
-    Worn Wear(string sheet, Vector2 place, bool isBehind = false, bool fades = false)
+    Worn Wear(string sheet, Vector2 place, float height = 0, bool isBehind = false, bool fades = false, float size = 1)
     {
         if (!worn.TryGetValue(sheet, out var look))
             Node.Add((worn[sheet] = look = Worn.Build(hero, sheet, isBehind, fades)).Node);
-        look.Node.Position = place;
-        look.Node.Scale = new Vector2(hero.Dir, 1) * (fades ? Math.Clamp(hero.BodyHeight / 52, 0.9f, 1.4f) : 1); // pictures are never mirrored
+        (look.Offset, look.Height, look.Size) = (place, height, size);
+        look.FitToBody();
         look.Node.Active = true;
         Core.PunchMeSoft(look.Picture);
         return look;
+    }
+
+    /// <summary>An animal is smaller than the fighter: what hangs on them moves along.</summary>
+    public void FitToBody()
+    {
+        foreach (var look in worn.Values)
+            look.FitToBody();
+        stars?.Node.Position = new Vector2(0, hero.BodyHeight * 0.98f);
+        hero.Orbs.FitToBody();
     }
 
     /// <summary>What this effect has put on the fighter takes a hit.</summary>
@@ -274,7 +277,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             hero.Hud.UpdateShieldBar(0);
         if (shieldSheet is null || hero.BattleStats.IsDummy)
             return;
-        Wear(shieldSheet, new Vector2(0, 0.45f * hero.BodyHeight), fades: true).Pulse();
+        Wear(shieldSheet, Vector2.Zero, 0.45f, fades: true).Pulse();
     }
 
     /// <summary>The shield's look depends on its caster.</summary>
@@ -302,7 +305,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             TakeOff($"fx_HexShield_{i}_");
         var count = Math.Min(hero.BattleStats.Statuses.Count(ControlType.HexShield), 6);
         if (count > 0)
-            Wear($"fx_HexShield_{count}_", new Vector2(0, 0.45f * hero.BodyHeight));
+            Wear($"fx_HexShield_{count}_", Vector2.Zero, 0.45f);
     }
 
     // ---------- effects with their own logic ----------
@@ -314,7 +317,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         if (stars is null)
             Node.Add((stars = Hero_StunHelper.Build(hero.HeroSprite)).Node);
         stars.Node.Active = false;
-        stars.Node.Position = new Vector2(0, hero.BodyHeight * 0.98f);
+        FitToBody();
         stars.Node.Active = on;
     }
 
@@ -327,7 +330,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             TakeOff(die);
             return;
         }
-        var look = Wear(die, new Vector2(-16, hero.BodyHeight * 0.9f));
+        var look = Wear(die, new Vector2(-16, 0), 0.9f);
         look.Picture.Name = die + Math.Clamp((cause?.Amount ?? 0) + 1, 1, 6);
         look.Picture.Size = new Vector2(15);
         Core.GlowMe(look.Picture);

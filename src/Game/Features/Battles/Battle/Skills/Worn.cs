@@ -11,6 +11,10 @@ sealed class Worn : Component
 
     public Sprite Picture { get; private init; } = null!;
 
+    public Vector2 Offset { get; set; }
+    public float Height { get; set; }
+    public float Size { get; set; }
+
     public static Worn Build(Hero hero, string sheet, bool isBehind, bool fades)
     {
         var frames = Pictures.StartingWith("Effects", sheet);
@@ -32,6 +36,12 @@ sealed class Worn : Component
             node.Add(new UISpriteAnimation(sheet, 11));
         new Node(sheet, node).With(look.fader, look);
         return look;
+    }
+
+    public void FitToBody()
+    {
+        Node.Position = Offset + new Vector2(0, Height * hero.BodyHeight);
+        Node.Scale = new Vector2(hero.Dir, 1) * Size * (fades ? Math.Clamp(hero.BodyHeight / 52, 0.9f, 1.4f) : 1); // pictures are never mirrored
     }
 
     /// <summary>From now on it glows and dims in turn.</summary>
