@@ -236,6 +236,22 @@ public sealed class TeamJourney
         Assert.Equal((own, own), (Deck, Stored("0")));
     }
 
+    /// <summary>Nothing stores it, so it would have to be picked again.</summary>
+    [Fact]
+    public void A_factions_team_for_friendly_duels_outlasts_a_look_at_another_team()
+    {
+        using var game = new Journey();
+        game.Play("roster 60", "give XpLevel 50, Progress_Campaign 2", "friends 3", "open Friends", "wait 1", "tap friend", "until spar");
+        game.Play("tap team#3", "tap spar", "wait 1", "tap auto", "wait 1");
+        Pick(game, TeamSnap.Instance!.Widgets[2]);
+        Pick(game, Listed[^1]);
+        var picked = Deck;
+        game.Play("tap back", "wait 1", "leave");
+        OpenTeam(game);
+        game.Play("leave", "open Friends", "wait 1", "tap friend", "until spar", "tap team#3", "tap spar", "wait 1");
+        Assert.Equal((picked, ""), (Deck, Stored("Red")));
+    }
+
     [Fact]
     public void Who_joins_a_small_company_also_fights_with_it()
     {

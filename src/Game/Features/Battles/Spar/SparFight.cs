@@ -16,13 +16,20 @@ public sealed class SparFight : FightMode
     ScreenState CachedState = ScreenState.MainLobby;
     List<PopupHelper> behind = [];
 
-    /// <summary>What the player has made of their teams for this duel. The stored ones fight and defend elsewhere, and stay as they are.</summary>
-    Dictionary<string, BattleTeam> teams = [];
+    /// <summary>What the player has made of their teams for duels. The stored ones fight and defend elsewhere, and stay as they are.</summary>
+    static readonly Dictionary<string, BattleTeam> teams = [];
+
+    [Reset]
+    static void Forget() => teams.Clear();
 
     public static void Challenge(FriendProfile opponent, UserDataType teamKey, BattleTeam team)
     {
         if (MivvoHelper.CheckForDailyReset())
             return;
+        // Only the next duel in a row goes on with what was made of a stored team.
+        if (Current is not SparFight)
+            foreach (var key in teams.Keys.Where(static key => UserData.TeamData.GetTeam(key) is not null).ToList())
+                teams.Remove(key);
         var fight = new SparFight
         {
             opponent = opponent,
@@ -30,7 +37,6 @@ public sealed class SparFight : FightMode
             header = (team, 0, team.CalculatedTeamPower),
             Faction = ProfileTeams.FactionOf(teamKey) ?? ColorType.None,
             CachedState = StateManager.ScreenState,
-            teams = (Current as SparFight)?.teams ?? [], // the next duel in a row goes on with them
             behind =
             [
                 .. PopupHelper
