@@ -68,19 +68,16 @@ public sealed class StallJourney
         game.Restart();
     }
 
-    /// <summary>For a moment the run looks finished, until the backend corrects the clock.</summary>
+    /// <summary>The backend's date does not go back with the device's.</summary>
     [Fact]
-    public void A_run_goes_on_after_the_clock_was_set_back_by_days()
+    public void Runs_take_their_time_when_the_clock_is_set_back_by_days()
     {
-        using var game = WithStall();
+        using var game = WithStall("2 1 1");
         game.Tap("open stall");
         game.Host.Run(3);
         Pass(game, TimeSpan.FromDays(-7));
-        PlayFabManager.FriendsCheckup();
-        game.Host.Run(2);
-        var gold = Inventory.Gold;
-        game.Tap("collect stall");
-        Assert.Equal((gold, true), (Inventory.Gold, First.IsDay));
+        game.Play("expect no collect stall", "wait 2", "tap dot#2", "wait 2", "tap open stall", "wait 3");
+        Assert.All(StoreManager.StoresData.Values.Take(2), static stall => Assert.True(stall.IsDay));
         game.Restart();
     }
 

@@ -26,8 +26,15 @@ public static class StallRules
 
     public static TimeSpan Duration(TuningDB tuning, int level) => TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1));
 
-    /// <summary>How long a run has been going on. A clock that was set back must not stop the stall for hours.</summary>
-    public static TimeSpan Lapsed(DateTime openedAt, DateTime now) => (now - openedAt).Duration();
+    /// <summary>
+    /// How long a run has been going on. A clock that was set back must not stop the stall for hours. Nor do whole days end the run:
+    /// the backend has added them to its clock, and the client learns of it with the next answer.
+    /// </summary>
+    public static TimeSpan Lapsed(DateTime openedAt, DateTime now)
+    {
+        var lapsed = now - openedAt;
+        return lapsed < TimeSpan.Zero ? (lapsed - TimeSpan.FromDays(Math.Round(lapsed.TotalDays))).Duration() : lapsed;
+    }
 
     public static int LevelCap(TuningDB tuning) => tuning.GetCount(Stall_GoldYield);
 

@@ -32,6 +32,7 @@ public sealed class MivvoServerAssistant : Component
     }
 
     double nextTick;
+    DateTime lastTick;
 
     protected override void Update()
     {
@@ -39,5 +40,18 @@ public sealed class MivvoServerAssistant : Component
             return;
         nextTick = Time.RealNow + 1;
         PingManager.Tick();
+        var (last, now) = (lastTick, CloudStats.UtcNow);
+        lastTick = now;
+        if (now < last && GeneralManager.IsGucci)
+            FollowClock();
     }
+
+    /// <summary>The device's clock has gone back. What begins before the backend corrects the game's time would seem to be days old afterwards.</summary>
+    static void FollowClock() =>
+        ServerLink.Send(
+            Requests.GetServerTime,
+            [],
+            static answer => CloudStats.CheckForClientClockCheat(Core.TryParseDateTimeUTC(answer["time"])),
+            static _ => { }
+        );
 }
