@@ -9,7 +9,7 @@ public sealed partial class UI_XpLevelUpPopup
     {
         [XpUnlockType.Market] = ("menu_hub_market", "menu_market_icon"),
         [XpUnlockType.Casino] = ("menu_hub_casino", "menu_casino_icon"),
-        [XpUnlockType.Tavern] = ("menu_tavern", "tray_tavern"),
+        [XpUnlockType.Tavern] = ("tavern_daily_spins", "tv_icon_small"), // the tavern itself is open from the start
         [XpUnlockType.Events] = ("events", "menu_events_icon"),
         [XpUnlockType.Guild] = ("menu_club", "club_bt_icon"),
         [XpUnlockType.Arena] = ("menu_fight_arena", "nav_arena_icon"),
