@@ -106,7 +106,7 @@ public abstract partial class Samples
     void Visit(Journey game, Sample sample)
     {
         Show(game, sample);
-        for (var i = 0; i < 8 && !sample.Mark.NoWayBack && !AndroidBackButton.IsAloneInLobby; i++)
+        for (var i = 0; i < 30 && !sample.Mark.NoWayBack && !AndroidBackButton.IsAloneInLobby; i++)
             game.Play("key Escape", "wait 0.6");
         if (!sample.Mark.NoWayBack && !AndroidBackButton.IsAloneInLobby)
             faults.Add($"The back key does not lead out of {sample.Name}: {Screens.Top?.Name} stays in {StateManager.ScreenState}.");

@@ -13,6 +13,9 @@ public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
     bool isSeasonFinale;
     int shownTier;
 
+    /// <summary>What a tap does during the ceremony.</summary>
+    Action? goOn;
+
     [Layout("UI/TechnoArenaSeasonFinale")]
     static Node Build(UI_TechnoArena_SeasonFinale s)
     {
@@ -62,11 +65,12 @@ public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
         var badge = Kit.Icon(Kit.Atlas, BadgeOf(shownTier), Size).At(0, 110).Node;
         var hint = Kit.Loud("summon_continue", Token.Heading, 600).Named("go on").At(0, -420).Off();
         var veil = new Widget();
+        goOn = () => isTapped = hint.Node.Active;
         var ceremony = new Node(
             "ceremony",
             new Node(
                 "veil",
-                Kit.Fanfare(Look with { Air = Air.Confetti }, 110, () => isTapped = hint.Node.Active),
+                Kit.Fanfare(Look with { Air = Air.Confetti }, 110, goOn),
                 Kit.Loud("event_ended", Token.Title, 680).At(0, 440),
                 Kit.Loud(NameOf(shownTier), 64, 680).Golden().At(0, -170),
                 Kit.Loud(LanguageManager.Get("techno_tier_range", Kit.Amount(Arena.TotalEventTrophies)), Token.Title, 680)
@@ -97,11 +101,21 @@ public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
         yield return Wait.RealSeconds(Flight);
 
         ceremony.Destroy();
+        goOn = null;
         stage.Emblem.Active = true;
         SoundManager.PlaySFX(SFX.BattleFlameHit);
         SoundManager.PlaySFX(SFX.SpecialPlim);
         FXManager.Instance?.ShowFX(FXtype.n_Sparkles, stage.Emblem.WorldPosition);
         Motion.Follow([.. rewards.Tiles.Select(static tile => tile.Node)]);
+    }
+
+    /// <summary>The key goes on, as a tap does, and does not end the ceremony.</summary>
+    protected internal override void OnBackKey()
+    {
+        if (goOn is null)
+            base.OnBackKey();
+        else
+            goOn();
     }
 
     static string BadgeOf(int tier) => $"techno_tier_{tier / 3:00}";

@@ -127,6 +127,13 @@ public sealed class UI_FantasyPopup_Spinner : PopupHelper
 
     void RefreshHint() => next.Say((hint.Node.Active = balls.Exists(static ball => !ball.IsRevealed)) ? "fantasy_open_all" : "kit_claim");
 
+    /// <summary>The key goes on, as a tap does, so that nothing stays unseen.</summary>
+    protected internal override void OnBackKey()
+    {
+        if (next.Node.Active)
+            OnNext();
+    }
+
     void OnNext()
     {
         if (hint.Node.Active)

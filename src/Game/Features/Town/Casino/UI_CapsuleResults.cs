@@ -115,6 +115,9 @@ public sealed class UI_CapsuleResults : PopupHelper
             BackClicked();
     }
 
+    /// <summary>The key goes on, as a tap does, so that nothing stays unseen.</summary>
+    protected internal override void OnBackKey() => Advance();
+
     public override void BackClicked()
     {
         SoundManager.Flip();
