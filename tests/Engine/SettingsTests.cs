@@ -48,6 +48,20 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_is_deleted_during_play_gets_them_back_at_the_end()
+    {
+        Settings.Open(File);
+        using var host = new HeadlessHost();
+        Settings.SetText("language", "French");
+        host.Step();
+        Directory.Delete(Path.GetDirectoryName(File)!, true);
+        host.Step();
+        Stage.End();
+        Settings.Open(File);
+        Assert.Equal("French", Settings.GetText("language"));
+    }
+
+    [Fact]
     public void Each_frame_saves_what_changed_and_never_leaves_half_a_file()
     {
         Settings.Open(File);

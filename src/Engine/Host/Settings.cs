@@ -72,6 +72,13 @@ public static class Settings
         changed = true;
     }
 
+    /// <summary>At the end of the program. Its folder may have been deleted meanwhile.</summary>
+    public static void SaveAtEnd()
+    {
+        changed |= values.Count > 0 && !File.Exists(file);
+        Save();
+    }
+
     /// <summary>Writes what changed. Runs at the end of each frame by itself.</summary>
     public static void Save()
     {

@@ -45,7 +45,7 @@ public static class Stage
         Quit();
         for (var end = DateTime.UtcNow.AddSeconds(5); IsBusy?.Invoke() == true && DateTime.UtcNow < end; betweenFrames?.Invoke())
             Step(1 / 60f);
-        Settings.Save();
+        Settings.SaveAtEnd();
     }
 
     public static void Quit()
