@@ -150,6 +150,22 @@ public class PurchaseTests
     }
 
     [Theory]
+    [InlineData(26, true)]
+    [InlineData(20, false)]
+    public void A_quest_card_of_the_last_days_is_good_for_the_next_month(int day, bool isLate)
+    {
+        using var client = new TestClient();
+        client.Clock.Advance(TimeSpan.FromDays(day - client.Clock.UtcNow.Day));
+        client.Enter().Edit(player => player.Counters[MivvoStats.DailyPoints] = DailySaleRules.Required(player.Tuning, 0));
+        client.Buy(QuestBonusCard);
+        foreach (var isBought in new[] { isLate, false })
+        {
+            client.Clock.Advance(TimeSpan.FromDays(31));
+            client.Enter().Edit(player => Assert.Equal(isBought, player.Records.Get(PurchaseBook.Key).Has(QuestBonusCard)));
+        }
+    }
+
+    [Theory]
     [InlineData(6, true)]
     [InlineData(7, false)]
     public void A_first_purchase_on_the_last_day_is_rewarded_by_mail(int day, bool isInTime)

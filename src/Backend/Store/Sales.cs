@@ -156,6 +156,8 @@ static class Sales
             player.Counters[MivvoStats.DailyPoints] = 0;
         Ledger.Forget(player, DailySaleRules.LedgerOf(isPremium: false));
         Ledger.Forget(player, DailySaleRules.LedgerOf(isPremium: true));
-        player.Purchases.Remove(PurchaseType.QuestBonusCard);
+        var lastWeek = player.Now.Date.AddDays(1 - player.Now.Day - 7); // a card that was bought in it is good for this month, too
+        if (!player.Purchases.Of(PurchaseType.QuestBonusCard).Any(card => card.TimeStamp >= lastWeek))
+            player.Purchases.Remove(PurchaseType.QuestBonusCard);
     }
 }
