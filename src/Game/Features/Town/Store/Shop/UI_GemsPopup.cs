@@ -82,7 +82,11 @@ public sealed partial class UI_GemsPopup : PopupHelper
         };
 
     /// <summary>Without a pass, its page has nothing that comes back.</summary>
-    void ShowClock() => clock.Node.Active = shownPage != PassPage || Statistics.GamePass.DaysLeft > 0;
+    void ShowClock()
+    {
+        clock.Node.Active = shownPage != PassPage || Statistics.GamePass.DaysLeft > 0;
+        clock.Says = shownPage == 0 && isHoliday ? "kit_ends_in" : "kit_resets_in"; // tripled packs
+    }
 
     readonly bool isHoliday = EventCalendar.IsHolidayWeek(UserData.CurrentWeekIndex);
 
