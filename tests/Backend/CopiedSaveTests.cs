@@ -108,6 +108,60 @@ public class CopiedSaveTests
         Assert.Equal(wanted, Play(client, 0));
     }
 
+    /// <summary>Nothing else tells then that the copy in the folder is of a later state.</summary>
+    [Theory, InlineData("-wal"), InlineData(".sums")]
+    public void A_file_that_comes_with_its_log_or_sums_leaves_the_save_before_whole(string companion)
+    {
+        using var client = new TestClient(mode: BackendMode.OwnThread);
+        Play(client, 1);
+        client.Restart();
+        var wanted = Play(client, 10);
+        if (companion == ".sums")
+            client.Close();
+        var files = Read(client.Folder, "production.*").Where(file => file.Key == "production.db" || file.Key.EndsWith(companion));
+        var backup = files.ToDictionary();
+        if (companion == ".sums")
+            client.Open();
+        client.Restart();
+        var before = Play(client, 100);
+        if (companion == ".sums")
+            client.Close();
+        Write(client.Folder, backup);
+        client.Close();
+        AssertBothAreThere(client, wanted, before);
+    }
+
+    [Fact]
+    public void An_emptied_folder_into_which_another_save_comes_costs_the_open_game_nothing()
+    {
+        using var other = new TestClient();
+        var wanted = Play(other, 100);
+        other.Close();
+        using var client = new TestClient(mode: BackendMode.OwnThread);
+        Play(client, 1);
+        client.Restart();
+        var before = Play(client, 10);
+        foreach (var copy in Directory.GetFiles(client.Folder, "production.copy-*")) // Windows keeps the open files
+            File.Delete(copy);
+        Write(client.Folder, Read(other.Folder, "production.*"));
+        client.Close();
+        AssertBothAreThere(client, wanted, before);
+    }
+
+    [Fact]
+    public void A_folder_of_which_only_the_open_save_is_refused_is_no_news()
+    {
+        using var other = new TestClient();
+        Play(other, 100);
+        other.Close();
+        using var client = new TestClient();
+        var wanted = Play(client, 1);
+        Write(client.Folder, Read(other.Folder, "production.*").Where(file => file.Key != "production.db").ToDictionary());
+        client.Restart();
+        Assert.Equal(wanted, Play(client, 0));
+        Assert.Null(client.Login()["notice"]);
+    }
+
     /// <summary>The whole folder, copied earlier in the same session: its file and log have the same number as the open ones.</summary>
     [Fact]
     public void A_folder_that_is_moved_back_into_the_open_game_costs_nothing_when_the_game_is_killed()
@@ -165,6 +219,8 @@ public class CopiedSaveTests
         using var client = new TestClient();
         var (player, gems) = Play(client, 1);
         client.Close();
+        var copy = Assert.Single(Directory.GetFiles(client.Folder, "production.copy-*"));
+        File.Move(copy, Path.Combine(client.Folder, "production.copy.db"));
         using (var killed = new SqliteConnection($"Data Source={Path.Combine(client.Folder, "production.db")};Pooling=False"))
         {
             killed.Open();

@@ -49,8 +49,9 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
+                string? formerCopy = null;
                 if (File.Exists(OldCopyOf(path)))
-                    File.Move(OldCopyOf(path), NewCopyOf(path));
+                    File.Move(OldCopyOf(path), formerCopy = NewCopyOf(path));
                 if (LogFile.IsOfAnother(path))
                 {
                     LeftFile.NoteReplaced(path);
@@ -85,8 +86,7 @@ sealed class Database : IDisposable
                         KeepOlder(connection, Path.ChangeExtension(path, $".before-v{Version}-{recordsVersion}.db"));
                     Prepare(connection, version);
                     var database = new Database(connection, path, notice, isAlone);
-                    if (left != LeftFile.State.Unchanged || copies.Count > 1)
-                        database.MoveOthersAside(copies, now, left == LeftFile.State.Replaced || copies.Count > 1);
+                    database.MoveOthersAside(copies, now, left == LeftFile.State.Unknown ? formerCopy : null);
                     database.copy = copies.FirstOrDefault();
                     LeftFile.Forget(path);
                     database.BeginLog();
@@ -228,30 +228,32 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Leaves one copy at most, the one that the next takes the place of.</summary>
-    /// <param name="areReplaced">The copies may be of another save than this one, or of another state of it.</param>
-    void MoveOthersAside(List<string> copies, DateTime now, bool areReplaced)
+    /// <param name="former">A killed game of an earlier version has left it.</param>
+    void MoveOthersAside(List<string> copies, DateTime now, string? former)
     {
-        const string ids = "SELECT id FROM accounts",
-            progress = "SELECT account || kind || value FROM records UNION SELECT account || code || amount FROM currencies";
-        var all = areReplaced ? progress : ids;
-        var own = Texts(connection, all);
         foreach (var file in copies.ToArray())
-            if (file != CopyOf(path, LogFile.NumberOf(path) ?? 0) && TextsOf(file, all).Except(own).Any())
-            {
-                MoveAside(file, path, "replaced", now, notice); // it may be all that is left of that save: if this fails, nothing is opened
-                copies.Remove(file);
-            }
+        {
+            // The file's own copy has its number in the name, and may be older.
+            var isOwn = file == former || file == CopyOf(path, LogFile.NumberOf(path) ?? 0);
+            var all = isOwn
+                ? "SELECT id FROM accounts"
+                : "SELECT account || kind || value FROM records UNION SELECT account || code || amount FROM currencies";
+            if (!TextsOf(file, all).Except(Texts(connection, all)).Any())
+                continue;
+            MoveAside(file, path, "replaced", now, notice); // it may be all that is left of that save: if this fails, nothing is opened
+            copies.Remove(file);
+        }
         foreach (var file in copies.Skip(1))
             File.Delete(file);
     }
 
     /// <summary>Into the place of the last one.</summary>
-    /// <param name="isBase">The log has just been written back. With the file's own bytes the copy and the next log are a whole save.</param>
-    void KeepCopy(bool isBase = false)
+    /// <param name="isOwn">It is named after the file, and has the same pages: together with the next log it is a whole save, too.</param>
+    void KeepCopy(bool isOwn)
     {
         if (Scalar(connection, "SELECT id FROM accounts") is null)
             return;
-        var next = isBase ? CopyOf(path, number) : NewCopyOf(path);
+        var next = isOwn ? CopyOf(path, number) : NewCopyOf(path);
         try
         {
             WriteTo(connection, next, copy);
@@ -268,7 +270,7 @@ sealed class Database : IDisposable
     {
         var earlier = copy;
         copy = null;
-        KeepCopy();
+        KeepCopy(isOwn: false);
         if (copy is not null && (LogFile.NumberOf(copy) == number && HoldsPlayer(copy) ? earlier : copy) is { } worse)
             File.Delete(worse);
     }
@@ -330,8 +332,7 @@ sealed class Database : IDisposable
         {
             // The old log names both numbers: until it is written back, and if that fails, the file has the earlier one.
             Scalar(connection, $"PRAGMA application_id = {Scalar(connection, "PRAGMA application_id")}");
-            number = RandomNumberGenerator.GetInt32(int.MaxValue);
-            Scalar(connection, $"PRAGMA application_id = {number}");
+            Renumber();
             var isWritten = Scalar(connection, "PRAGMA wal_checkpoint(TRUNCATE)") is 0L;
             if (isWritten && File.Exists(path) && LogFile.NumberOf(path) != number)
             {
@@ -341,12 +342,18 @@ sealed class Database : IDisposable
                 return;
             }
             if (isWritten)
-                KeepCopy(isBase: true);
+                KeepCopy(isOwn: true);
             Scalar(connection, $"PRAGMA application_id = {number}");
         }
         catch (SqliteException) { } // the old log goes on
         written = File.GetLastWriteTimeUtc(path);
         logged = LengthOfLog;
+    }
+
+    void Renumber()
+    {
+        number = RandomNumberGenerator.GetInt32(int.MaxValue);
+        Scalar(connection, $"PRAGMA application_id = {number}");
     }
 
     long LengthOfLog => new FileInfo(path + "-wal") is { Exists: true } log ? log.Length : 0;
@@ -559,11 +566,16 @@ sealed class Database : IDisposable
             {
                 ReturnIfGone();
                 Examine(connection, Version);
-                KeepCopy();
+                var isOwn = !IsPutBack;
+                if (isOwn)
+                    Renumber();
+                KeepCopy(isOwn);
+                foreach (var file in CopiesOf(path).Where(file => file != copy))
+                    File.Move(file, Aside(path, "replaced", written)); // Windows has let a folder in, but not over the open file: that is no news
                 Release();
                 LeftFile.Note(path);
             }
-            else if (IsPutBack || LogFile.NumberIn(path + "-wal") != number) // otherwise the next start plays the log into the copy
+            else if (IsPutBack || LogFile.NumberIn(path + "-wal") != number || !File.Exists(copy)) // or the next start plays the log into the copy
                 KeepFromMemory();
         }
         catch (Exception error) when (IsDamage(error) || IsBusy(error) || IsWriteFailure(error))
