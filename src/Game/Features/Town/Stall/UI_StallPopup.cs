@@ -133,6 +133,7 @@ public sealed partial class UI_StallPopup : PopupHelper
                 )
         );
         xpFact.Show(shown.XpReward + Bonus(shown.StarCollectionBonus * Statistics.GamePass.ShopAdditionalBonusXp));
+        upgradePage.ShowCoin(shown.IsSilverPayout);
         tokens.Amount.Text = IntX.GuccifyMe(UserData.GetZoneDrops(data.StageIndex));
         RefreshLevel(shown);
 

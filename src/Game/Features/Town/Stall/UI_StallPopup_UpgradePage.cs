@@ -121,6 +121,15 @@ public sealed class UI_StallPopup_UpgradePage : Component
         }
     }
 
+    /// <summary>The lantern raises what the stall makes, gold or silver.</summary>
+    internal void ShowCoin(bool isSilver)
+    {
+        if (data.Stars < StallRules.SilverFromStars)
+            return;
+        money.Icon.Show(Kit.Atlas, isSilver ? "plat_coin_small" : "stall_coins", 52);
+        money.Caption.Text = MivvoHelper.GetEnumName(isSilver ? Currency.Silver : Currency.Gold);
+    }
+
     /// <summary>Names only what the lantern still waits for. The first stall needs no hard stage at all.</summary>
     string DescribeMissingProgress()
     {
