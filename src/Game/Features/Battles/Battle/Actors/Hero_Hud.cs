@@ -22,7 +22,6 @@ sealed class Hero_Hud(Hero hero) : Component
     {
         if (hero.BattleStats.IsEnemy != BattleManager.Fight.IsDefending)
             HPbar.Paint(Style.Vermilion);
-        Icons.Side = -hero.Dir;
         Icons.At(-hero.Dir * (BarWidth / 2 + 12), -5);
         Skillbar.Set(0);
     }

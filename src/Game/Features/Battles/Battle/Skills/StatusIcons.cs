@@ -8,15 +8,11 @@ namespace Game.Battle;
 /// </summary>
 public sealed class StatusIcons : Component
 {
-    const int Most = 6,
-        Rows = 4;
+    const int Most = 6;
     const float Size = 36;
 
     readonly List<Sprite> sprites = [];
     readonly List<string> wanted = [];
-
-    /// <summary>Where the second column stands: 1 for the right, -1 for the left.</summary>
-    public int Side { get; set; } = 1;
 
     /// <summary>The pictures that are shown now.</summary>
     public IReadOnlyList<string> Shown => wanted;
@@ -67,7 +63,7 @@ public sealed class StatusIcons : Component
             {
                 var made = Kit.Part("white")
                     .Sized(Size, Size)
-                    .At(i / Rows * Side * (Size - 4), -(i % Rows) * (Size - 6))
+                    .At(0, -i * (Size - 6)) // a second column would leave the picture, or cover the next fighter
                     .InFront(BattleManager.HUD_DEPTH + 1 + i);
                 sprites.Add(made);
                 Node.Add(made.Node);
