@@ -5,8 +5,8 @@ namespace Game.Gear;
 /// <summary>A dragon's card: animated picture, stars and the markers that a screen sets.</summary>
 public sealed partial class UI_ArtifactWidget : Component
 {
-    /// <summary>By rank; a merged dragon shines one step brighter.</summary>
-    static readonly string[] grounds = ["common", "fine", "rare", "epic", "legend", "legend"];
+    /// <summary>In the colours of the ranks' names; a merged dragon shines one step brighter.</summary>
+    static readonly string[] grounds = ["fine", "rare", "epic", "legend", "red"];
 
     bool grayedOut,
         isLocked;
