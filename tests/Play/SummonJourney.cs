@@ -60,6 +60,21 @@ public sealed class SummonJourney
         Assert.Equal(5, Inventory.HeroCountUnique);
     }
 
+    /// <summary>Everybody may look like Smith from the start, and still he is new.</summary>
+    [Theory]
+    [InlineData(HeroName.Smith)]
+    [InlineData(HeroName.Sarah)]
+    public void A_fighter_whom_a_promotion_has_used_up_is_not_new_again(HeroName fighter)
+    {
+        using var game = Enter("Joe 1, SummonScrolls 1");
+        Assert.True(Summons.IsNew((int)fighter));
+        game.Play($"next RecruitScrolls {fighter}", "tap x1");
+        Watch(game);
+        game.Settle();
+        Inventory.RevokeHeroes([.. Inventory.Heroes]);
+        Assert.False(Summons.IsNew((int)fighter));
+    }
+
     [Fact]
     public void Scrolls_gems_orbs_shards_and_cards_bring_fighters_that_stay()
     {

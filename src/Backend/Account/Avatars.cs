@@ -10,7 +10,7 @@ static class Avatars
     public static void Unlock(Player player, int avatar)
     {
         var avatars = player.Records.Get(AccountRecords.Avatars);
-        if (!avatars.Contains(avatar))
+        if (avatars.LastIndexOf(avatar) < 1) // the one from the start comes again with its fighter
             avatars.Add(avatar);
     }
 

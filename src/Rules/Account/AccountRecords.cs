@@ -6,7 +6,7 @@ namespace Rules;
 /// <summary>The account's lists without rules of their own.</summary>
 public static class AccountRecords
 {
-    /// <summary>The avatars that the player can choose: those of every fighter they ever had.</summary>
+    /// <summary>The avatars that the player can choose: Smith from the start, then those of every fighter they ever had.</summary>
     public static readonly RecordKey<List<int>> Avatars = new(UserDataType.AvatarsData);
 
     /// <summary>The times of the last logins, the oldest first.</summary>

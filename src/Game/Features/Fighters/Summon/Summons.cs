@@ -94,7 +94,7 @@ public static class Summons
 
     // ---------- fighters ----------
 
-    /// <summary>Fighters of the last summon that the player did not have before.</summary>
+    /// <summary>Fighters of the last summon that the player never had before.</summary>
     static readonly HashSet<int> newHeroes = [];
 
     [Reset]
@@ -107,8 +107,12 @@ public static class Summons
     internal static void NoteNew(IEnumerable<HeroData> heroes)
     {
         newHeroes.Clear();
-        newHeroes.UnionWith(heroes.Select(static hero => hero.HeroIndex).Except(Inventory.Heroes.Select(static hero => hero.HeroIndex)));
+        newHeroes.UnionWith(heroes.Select(static hero => hero.HeroIndex).Where(IsNew));
     }
+
+    /// <summary>Avatars remember the fighters that promotions have used up. The first one is everybody's.</summary>
+    public static bool IsNew(int hero) =>
+        Inventory.Heroes.TrueForAll(owned => owned.HeroIndex != hero) && !UserData.Read(AccountRecords.Avatars).Skip(1).Contains(hero);
 
     /// <summary>Takes the next fighters from the rolls of scrolls or orbs and gives them to the player.</summary>
     /// <param name="isDelayedOrb">They come from new rolls, after the backend has given them: it delivers them itself.</param>

@@ -62,7 +62,7 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component
             card.SetupHeroWidget(hero, -1);
             card.ShowSummonNames();
             card.Support!.Glow2?.Colour = ColorList.GetFontColor(hero.Faction, 0);
-            card.ShowNoti(Inventory.Heroes.TrueForAll(owned => owned.HeroIndex != hero.HeroIndex));
+            card.ShowNoti(Summons.IsNew(hero.HeroIndex));
         }
     }
 
