@@ -94,7 +94,7 @@ public static class Summons
 
     // ---------- fighters ----------
 
-    /// <summary>Fighters of the last summon that the player never had before.</summary>
+    /// <summary>Fighters that the player had never had before the last summon.</summary>
     static readonly HashSet<int> newHeroes = [];
 
     [Reset]
@@ -103,16 +103,18 @@ public static class Summons
     /// <summary>True for the first one of its kind that the show asks about: the second copy is no news.</summary>
     internal static bool TakeNews(HeroData hero) => newHeroes.Remove(hero.HeroIndex);
 
-    /// <summary>Remembers who is new, before the fighters join the others.</summary>
-    internal static void NoteNew(IEnumerable<HeroData> heroes)
+    /// <summary>Remembers who would be new, before the summoned fighters join the others.</summary>
+    internal static void NoteNew()
     {
         newHeroes.Clear();
-        newHeroes.UnionWith(heroes.Select(static hero => hero.HeroIndex).Where(IsNew));
+        newHeroes.UnionWith(HeroDB.GetAllHeroDataRaw().Select(static hero => hero._index).Except(Known));
     }
 
+    public static bool IsNew(int hero) => !Known.Contains(hero);
+
     /// <summary>Avatars remember the fighters that promotions have used up. The first one is everybody's.</summary>
-    public static bool IsNew(int hero) =>
-        Inventory.Heroes.TrueForAll(owned => owned.HeroIndex != hero) && !UserData.Read(AccountRecords.Avatars).Skip(1).Contains(hero);
+    static IEnumerable<int> Known =>
+        Inventory.Heroes.Select(static hero => hero.HeroIndex).Concat(UserData.Read(AccountRecords.Avatars).Skip(1));
 
     /// <summary>Takes the next fighters from the rolls of scrolls or orbs and gives them to the player.</summary>
     /// <param name="isDelayedOrb">They come from new rolls, after the backend has given them: it delivers them itself.</param>
@@ -129,7 +131,6 @@ public static class Summons
                 hero.Progress.RankIndex = SummonRules.OrbRank(hero.Progress.RankIndex);
         if (!isDelayedOrb)
             return Grant(heroes);
-        NoteNew(heroes);
         Statistics.Quests.CheckForSummonQuests(rolls);
         return heroes;
     }
@@ -142,7 +143,7 @@ public static class Summons
 
     static List<HeroData> Grant(List<HeroData> heroes)
     {
-        NoteNew(heroes);
+        NoteNew();
         Inventory.AddHeroToInventory(heroes, true);
         return heroes;
     }

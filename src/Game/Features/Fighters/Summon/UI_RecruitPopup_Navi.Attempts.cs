@@ -20,7 +20,10 @@ public sealed partial class UI_RecruitPopup_Navi
     {
         PingManager.Ping();
         if (isOrb && IsOrbRollReload)
+        {
+            Summons.NoteNew(); // the fighters arrive together with the new rolls
             StartRoutine(WaitForServer());
+        }
         else
             _summoner.LoadSummonCachedResult(attempts, isOrb, false);
         if (IsOrbChetaroo)

@@ -62,7 +62,7 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
     public void PrepareHeroCard(HeroDataRaw hero)
     {
         heroCardPick = hero;
-        Summons.NoteNew([new HeroData(hero._index, 1)]); // the backend may deliver the fighter before the show has begun
+        Summons.NoteNew(); // the backend may deliver the fighter before the show has begun
     }
 
     // ---------- begin ----------
