@@ -256,8 +256,10 @@ sealed class Database : IDisposable
         var next = isOwn ? CopyOf(path, number) : NewCopyOf(path);
         try
         {
-            WriteTo(connection, next, copy);
+            if (File.Exists(copy))
+                File.Move(copy, next, overwrite: true); // even if this one cannot be written
             copy = next;
+            WriteTo(connection, next);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -294,8 +296,7 @@ sealed class Database : IDisposable
     static string Unfinished(string file) => Path.Combine(Path.GetDirectoryName(file)!, Path.GetFileName(file).Split('.')[0] + ".new");
 
     /// <summary>The file appears whole or not at all. Takes each page from memory if it is there, and leaves it in its place.</summary>
-    /// <param name="previous">It goes when this one is complete.</param>
-    static void WriteTo(SqliteConnection connection, string file, string? previous = null)
+    static void WriteTo(SqliteConnection connection, string file)
     {
         var unfinished = Unfinished(file);
         try
@@ -305,8 +306,6 @@ sealed class Database : IDisposable
                 connection.BackupDatabase(target);
             using (var written = File.Open(unfinished, FileMode.Open))
                 written.Flush(flushToDisk: true); // or a power cut could leave the new name without its contents
-            if (File.Exists(previous))
-                File.Move(previous, file, overwrite: true);
             File.Move(unfinished, file, overwrite: true);
         }
         finally
@@ -441,11 +440,13 @@ sealed class Database : IDisposable
         var log = path + "-wal";
         if (!File.Exists(log))
             return false;
-        var copy = CopyOf(path, LogFile.NumberIn(log) ?? 0);
+        var number = LogFile.NumberIn(log);
+        var copy = CopyOf(path, number ?? 0);
+        var isBase = File.Exists(copy) && LogFile.NumberOf(copy) == number; // otherwise it is of an earlier state: there was no room for another
         var whole = Unfinished(path); // gets its name when all is in it: the game may be killed before, or the disk be full
         File.Delete(whole);
         DeleteLog(whole);
-        if (File.Exists(copy))
+        if (isBase)
             File.Copy(copy, whole);
         else
             using (var empty = Connect(whole))
@@ -453,7 +454,7 @@ sealed class Database : IDisposable
                 Prepare(empty, 0);
                 Scalar(empty, "PRAGMA wal_checkpoint"); // closing does it too, but says nothing of a full disk
             }
-        if (File.Exists(copy) || LogFile.HoldsAll(path, whole))
+        if (isBase || LogFile.HoldsAll(path, whole))
         {
             File.Copy(log, whole + "-wal");
             if (HoldsPlayer(whole))
