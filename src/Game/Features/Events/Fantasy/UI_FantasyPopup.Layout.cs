@@ -50,7 +50,7 @@ public sealed partial class UI_FantasyPopup
                 s.perksButton,
                 s.shopButton,
                 bundles,
-                Way("rewards", "final_trophy_icon_fantasy", "kit_rewards", () => s.Open<UI_FantasyRewards>()),
+                Way("rewards", "final_trophy_icon_fantasy", "board_games_rewards_key", () => s.Open<UI_FantasyRewards>()),
                 Way("ranking", FantasyLooks.ScoreIcon, "sewer_rankings", s.LeaderboardClicked)
             )
         );
