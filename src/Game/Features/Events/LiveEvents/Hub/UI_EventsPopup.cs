@@ -33,12 +33,13 @@ public sealed partial class UI_EventsPopup : PopupHelper
     {
         do yield return null;
         while (UI_UnlockPopup.IsOn); // the first visit begins with an introduction
+        var isFirst = UserData.Read(DailyGiftRecord.Key).EventWelcomeLastCollected == 0; // on any day of the week
         if (EventClaims.ClaimWeeklyWelcome())
         {
             var welcome = UI_EventsAnnouncement.Show(
                 EventLooks.Hub,
-                "events_welcome_title",
-                "events_welcome",
+                isFirst ? "charms_welcome_title" : "events_welcome_title",
+                isFirst ? "events_first_day_msg" : "events_welcome",
                 GiftRules.WeeklyWelcome(TuningDB.Table)
             );
             while (welcome is { Destroyed: false })
