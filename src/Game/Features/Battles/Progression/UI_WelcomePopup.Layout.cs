@@ -29,7 +29,7 @@ public sealed partial class UI_WelcomePopup
         var half = more.Height / 2;
         var screen = Kit.Popup(
             s,
-            "welcome_back_title",
+            WelcomeBackData.IsFirst ? "events_daily_reward_title" : "welcome_back_title",
             640,
             520 + more.Height,
             (s.daysLabel = Kit.Paragraph("", 540, 84)).At(0, 150 + half),

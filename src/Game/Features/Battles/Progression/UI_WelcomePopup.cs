@@ -24,9 +24,9 @@ public sealed partial class UI_WelcomePopup : PopupHelper
         var days = WelcomeBackData.DaysAway;
         string[] greetings = ["welcome_back_day", "welcome_back_day2", "welcome_back_day3"];
         daysLabel.Text =
-            days > 1
-                ? LanguageManager.Get("welcome_back_days", days)
-                : LanguageManager.Get(greetings[CloudStats.MivvoNow.DayOfYear % greetings.Length]);
+            WelcomeBackData.IsFirst ? LanguageManager.Get("events_daily_reward_msg")
+            : days > 1 ? LanguageManager.Get("welcome_back_days", days)
+            : LanguageManager.Get(greetings[CloudStats.MivvoNow.DayOfYear % greetings.Length]);
         var rewards = WelcomeBackData.GetRewards();
         for (var i = 0; i < icons.Length; i++)
         {

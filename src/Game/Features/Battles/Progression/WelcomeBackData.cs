@@ -8,8 +8,11 @@ public static class WelcomeBackData
     /// <summary>The player was new when this session began.</summary>
     public static bool IsFirstLogin => Statistics.StartingXp < 2;
 
+    /// <summary>The player has never had one, and may have been here for minutes only.</summary>
+    public static bool IsFirst => Statistics.LastWelcomeCollected == 0;
+
     /// <summary>Days since the last reward; 1 before the first.</summary>
-    public static int DaysAway => Statistics.LastWelcomeCollected is var last && last == 0 ? 1 : MivvoHelper.CurrentDayIndex - last;
+    public static int DaysAway => IsFirst ? 1 : MivvoHelper.CurrentDayIndex - Statistics.LastWelcomeCollected;
 
     /// <summary>A new day has begun since the last reward. New players do not get it before their first steps are done.</summary>
     public static bool IsReady =>
