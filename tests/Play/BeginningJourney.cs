@@ -164,6 +164,7 @@ public sealed class BeginningJourney
             "until NameInputScreen",
             "wait 0.5",
             "type Lampion",
+            "key escape",
             "key enter",
             "wait 2"
         );

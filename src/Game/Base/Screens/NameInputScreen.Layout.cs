@@ -18,7 +18,7 @@ public sealed partial class NameInputScreen
     [Layout("UI/NameInputScreen")]
     static Node Build(NameInputScreen s)
     {
-        // Only the buttons close the window; Escape just takes the focus from the text field.
+        // Only the buttons close the window, not Escape.
         (s.isWindow, s._androidBackCloser) = (true, false);
         s.dim = Kit.Dim(tapped: s.CancelClicked);
         s.vendor = Kit.Picture("Portraits", "vendor_settings_turtle").Fit(560, 430).Pivoted(0.5f, 0).At(0, High / 2 - Prompt.VendorSinks);

@@ -103,7 +103,13 @@ public sealed partial class NameInputScreen : PopupHelper
         Motion.Drop(TitleLabel.Node.Parent!);
         Core.ShakeMe(vendor, 10, 0.7f);
         Core.GlowMe(vendor, 0.5f, 1.6f);
-        uiInput.Focus();
+    }
+
+    /// <summary>There is nothing else to type into, so the field gets the keyboard back after Escape, Enter or a click beside it.</summary>
+    protected override void Update()
+    {
+        if (!clicked && TextField.Focused is null && Screens.Top == Node)
+            uiInput.Focus();
     }
 
     // ---------- answers ----------
@@ -131,7 +137,6 @@ public sealed partial class NameInputScreen : PopupHelper
     {
         ShowCustomFeedback(reason);
         Core.ShakeMe(uiInput, 10, 0.4f);
-        uiInput.Focus(); // Enter takes the focus away
     }
 
     /// <summary>Takes a random name. The player's own one is free later, too.</summary>
@@ -194,8 +199,6 @@ public sealed partial class NameInputScreen : PopupHelper
         clicked = on;
         Core.FadeMe(fader, !on, 0.1f);
         Core.SetActive(loading, on);
-        if (!on)
-            uiInput.Focus();
     }
 
     /// <summary>The typed text is exactly the account's address.</summary>
