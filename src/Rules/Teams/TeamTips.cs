@@ -77,7 +77,7 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     public required IReadOnlyDictionary<int, TeamMember> Team { get; init; }
     public required Func<Currency, long> Balance { get; init; }
 
-    /// <summary>Those that are paid for.</summary>
+    /// <summary>Those that are paid for, or only have to be claimed.</summary>
     public int Summons { get; init; }
 
     /// <summary>The player has Gems for more. Whatever is free comes first.</summary>
@@ -141,16 +141,14 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
     /// <summary>No fighter may come twice, so a place stays empty.</summary>
     bool IsShort => Owned.DistinctBy(static hero => hero.Raw._name).Count() < 6;
 
-    bool CanSummon => Summons > 0 || CanBuySummons || IsShort;
-
     IEnumerable<TeamTip> FindSummon(List<TeamMember> team)
     {
         // The further a team has come, the more new fighters one of its ranks takes.
         var worth = SummonWorth * Math.Min(Summons, MostSummons) / (1 + team.Min(static hero => hero.Standing.Rank));
         if (Summons > 0)
             yield return new(TipKind.Summon, team.Min(PowerOf) * (IsShort ? 1 : worth));
-        else if (CanSummon)
-            yield return new(TipKind.Summon, CanBuySummons ? 1 : 0);
+        else if (CanBuySummons)
+            yield return new(TipKind.Summon, 1);
     }
 
     IEnumerable<TeamTip> FindLevels(List<TeamMember> team)
@@ -206,7 +204,7 @@ public sealed class TeamTips(TuningDB tuning, Func<HeroDataRaw, HeroStanding, in
                 || !new HeroRecipe(hero.Raw, hero.Standing.Rank).CanBePaidBy(home.Select(AsFodder))
             )
             {
-                if (IsCapped(hero.Standing) || !CanSummon) // the other tip says it too
+                if (IsCapped(hero.Standing)) // the others can still level up
                     yield return new(TipKind.Gather, 0, hero);
                 continue;
             }

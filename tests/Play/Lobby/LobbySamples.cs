@@ -42,6 +42,9 @@ public sealed class BeginnerSamples : Samples
     [Sample]
     const string QuestNote = "wait 1; tap recruit quest";
 
+    [Sample(NewGame = true, NoWayBack = true)]
+    const string DefeatWithoutScrolls = "give SummonScrolls -5, Progress_Campaign 60; fight Campaign; until continue";
+
     [Change]
     const string Earned = "tap open stall; wait 1; away 1";
 }

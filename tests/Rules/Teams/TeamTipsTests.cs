@@ -134,6 +134,16 @@ public class TeamTipsTests
         Assert.Equal(3, Advise([Joe]).DistinctBy(static tip => (tip.Kind, tip.Fighter)).Take(TeamTips.Shown).Count());
     }
 
+    /// <summary>Without any scrolls the way to summon leads to the Gem Shop.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(3, true)]
+    public void A_team_with_an_empty_place_is_told_to_summon_if_it_can(int summons, bool isTold) =>
+        Assert.Equal(
+            isTold,
+            Advise([Joe, Stone, Smith], summons: summons).Exists(static tip => tip.Kind is TipKind.Summon or TipKind.Gather)
+        );
+
     static List<TeamMember> Company(IEnumerable<HeroName> names) =>
         [.. names.Select(static (name, i) => new TeamMember($"{i}", tables.Heroes.Find(name)!, new HeroStanding(1, 0), 0))];
 

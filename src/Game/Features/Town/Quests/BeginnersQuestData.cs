@@ -29,6 +29,16 @@ public sealed class BeginnersQuestData(int index)
 
     public Reward GetReward(int tiers) => BeginnersQuestRules.Reward(TuningDB.Table, Index, tiers);
 
+    /// <summary>Scrolls that only have to be claimed.</summary>
+    public static int ReadyScrolls
+    {
+        get
+        {
+            var quest = new BeginnersQuestData(BeginnersQuestRules.Campaign);
+            return Statistics.Quests.IsBeginnersQuestAvailable ? quest.GetReward(quest.GetReadiesCount).Amount : 0;
+        }
+    }
+
     public static Reward FinalReward => BeginnersQuestRules.FinalReward(TuningDB.Table);
 
     string Key =>

@@ -1,5 +1,6 @@
 using Game.Heroes;
 using Game.Progression;
+using Game.Quests;
 
 namespace Game.Battle;
 
@@ -17,7 +18,7 @@ static class DefeatTips
                 .Team.Where(static place => place.Value is not null)
                 .ToDictionary(static place => place.Key, static place => place.Value!.AsMember),
             Balance = Inventory.Owned,
-            Summons = Math.Min(Summons, Inventory.BagRoom),
+            Summons = Math.Min(Summons + BeginnersQuestData.ReadyScrolls, Inventory.BagRoom),
             CanBuySummons =
                 Inventory.BagRoom > 0 && Inventory.Owned(Currency.Gems) >= SummonRules.GemPrice(TuningDB.Table, SummonRules.Multi),
             HasPromotions = UI_HeroesPopup.IsRetireAvailable,
@@ -54,7 +55,7 @@ static class DefeatTips
             TipKind.Promote => (atlas, icon, LanguageManager.Get("results_tip_promote", name)),
             TipKind.Gather => (atlas, icon, LanguageManager.Get("results_tip_gather", name)),
             TipKind.Save => Lacking(tip.Currency, LanguageManager.Get(WayTo(tip.Currency), name, Kit.Amount(tip.Amount))),
-            TipKind.Summon => (Kit.Atlas, "menu_recruit_icon", LanguageManager.Get("results_tip_summon")),
+            TipKind.Summon => (Kit.Atlas, "menu_recruit_icon", LanguageManager.Get(WayToSummon)),
             TipKind.AnyLine => (Kit.Atlas, "class_tank", LanguageManager.Get("results_tip_front")),
             _ => (
                 Kit.Atlas,
@@ -69,6 +70,8 @@ static class DefeatTips
         var (atlas, icon) = ItemDrop.LargePictureOf(new(currency, 1));
         return (atlas, icon, text);
     }
+
+    static string WayToSummon => Summons == 0 && BeginnersQuestData.ReadyScrolls > 0 ? "results_tip_scrolls" : "results_tip_summon";
 
     /// <summary>Where the player gets it, once they can go there.</summary>
     static string WayTo(Currency currency) =>
