@@ -8,7 +8,8 @@ namespace Game.Battle;
 /// </summary>
 public sealed class StatusIcons : Component
 {
-    const int Most = 6;
+    const int Most = 6,
+        Below = 4; // the rest go above: farther down they would hide behind the team's faces, and beside they would leave the screen
     const float Size = 36;
 
     readonly List<Sprite> sprites = [];
@@ -63,7 +64,7 @@ public sealed class StatusIcons : Component
             {
                 var made = Kit.Part("white")
                     .Sized(Size, Size)
-                    .At(0, -i * (Size - 6)) // a second column would leave the picture, or cover the next fighter
+                    .At(0, (i < Below ? -i : i - Below + 1) * (Size - 6))
                     .InFront(BattleManager.HUD_DEPTH + 1 + i);
                 sprites.Add(made);
                 Node.Add(made.Node);
