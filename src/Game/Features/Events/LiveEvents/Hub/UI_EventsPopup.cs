@@ -38,7 +38,7 @@ public sealed partial class UI_EventsPopup : PopupHelper
         {
             var welcome = UI_EventsAnnouncement.Show(
                 EventLooks.Hub,
-                isFirst ? "charms_welcome_title" : "events_welcome_title",
+                isFirst ? "events_first_day_title" : "events_welcome_title",
                 isFirst ? "events_first_day_msg" : "events_welcome",
                 GiftRules.WeeklyWelcome(TuningDB.Table)
             );
