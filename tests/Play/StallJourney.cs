@@ -78,6 +78,8 @@ public sealed class StallJourney
         Pass(game, TimeSpan.FromDays(-7));
         game.Play("expect no collect stall", "wait 2", "tap dot#2", "wait 2", "tap open stall", "wait 3");
         Assert.All(StoreManager.StoresData.Values.Take(2), static stall => Assert.True(stall.IsDay));
+        Pass(game, TimeSpan.FromDays(7)); // and forward again
+        game.Play("wait 2", "expect no collect stall");
         game.Restart();
     }
 

@@ -32,7 +32,7 @@ public sealed class MivvoServerAssistant : Component
     }
 
     double nextTick;
-    DateTime lastTick;
+    DateTime lastTick = CloudStats.UtcNow;
 
     protected override void Update()
     {
@@ -42,11 +42,14 @@ public sealed class MivvoServerAssistant : Component
         PingManager.Tick();
         var (last, now) = (lastTick, CloudStats.UtcNow);
         lastTick = now;
-        if (now < last && GeneralManager.IsGucci)
+        if ((now < last || now > last.AddMinutes(1)) && GeneralManager.IsGucci)
             FollowClock();
     }
 
-    /// <summary>The device's clock has gone back. What begins before the backend corrects the game's time would seem to be days old afterwards.</summary>
+    /// <summary>
+    /// The device's clock has jumped. The backend may not go back with it, or stop adding days to it, and what begins before the game
+    /// knows that would seem to be days old afterwards.
+    /// </summary>
     static void FollowClock() =>
         ServerLink.Send(
             Requests.GetServerTime,

@@ -204,6 +204,8 @@ public sealed partial class UI_Stall : Component
 
     protected override void Update()
     {
+        if (State == StoreStage.ToCollect && !Data.IsReadyToCollect)
+            UpdateStatus(); // the run had only looked finished until the backend corrected the device's clock
         if (State != StoreStage.Open || IsUpgrading || !GeneralManager.IsGucci)
             return;
         if (Data.IsDone)
@@ -240,8 +242,6 @@ public sealed partial class UI_Stall : Component
     {
         if (IsUpgrading || isOpening || !isNear || !IsInLobby)
             return;
-        if (State == StoreStage.ToCollect && !Data.IsReadyToCollect)
-            UpdateStatus(); // the run had only looked finished until the backend corrected the device's clock
         switch (State)
         {
             case StoreStage.ToCollect:
