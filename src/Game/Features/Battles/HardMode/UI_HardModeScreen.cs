@@ -95,8 +95,8 @@ public sealed class UI_HardModeScreen : PopupHelper
             bigBoss.ShowAsDisabled();
         readyGlow.Node.Active = Record.IsBigBossReady();
         // Until the next stage opens there is no boss to count.
-        bossCount.Node.Active = !(cooldown.Node.Active = level.InCooldown);
         var isFinished = Statistics.Progress.HardMode.IsHardModeFinished;
+        bossCount.Node.Active = !(cooldown.Node.Active = level.InCooldown && !isFinished);
         bossCountLabel.Text =
             isFinished ? LanguageManager.Get("hardmode_finished")
             : Record.IsBigBossBeat() ? LanguageManager.Get("hardmode_claim_last")
