@@ -49,9 +49,6 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
-                string? formerCopy = null;
-                if (File.Exists(OldCopyOf(path)))
-                    File.Move(OldCopyOf(path), formerCopy = NewCopyOf(path));
                 if (LogFile.IsOfAnother(path))
                 {
                     LeftFile.NoteReplaced(path);
@@ -86,7 +83,7 @@ sealed class Database : IDisposable
                         KeepOlder(connection, Path.ChangeExtension(path, $".before-v{Version}-{recordsVersion}.db"));
                     Prepare(connection, version);
                     var database = new Database(connection, path, notice, isAlone);
-                    database.MoveOthersAside(copies, now, left == LeftFile.State.Unknown ? formerCopy : null);
+                    database.MoveOthersAside(copies, now, wasKilled: left == LeftFile.State.Unknown);
                     database.copy = copies.FirstOrDefault();
                     LeftFile.Forget(path);
                     database.BeginLog();
@@ -217,6 +214,8 @@ sealed class Database : IDisposable
         [
             .. Directory
                 .GetFiles(Path.GetDirectoryName(path)!, Path.ChangeExtension(Path.GetFileName(path), ".copy-????????.db"))
+                .Append(OldCopyOf(path))
+                .Where(File.Exists)
                 .OrderByDescending(File.GetLastWriteTimeUtc),
         ];
 
@@ -228,14 +227,14 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Leaves one copy at most, the one that the next takes the place of.</summary>
-    /// <param name="former">A killed game of an earlier version has left it.</param>
-    void MoveOthersAside(List<string> copies, DateTime now, string? former)
+    void MoveOthersAside(List<string> copies, DateTime now, bool wasKilled)
     {
+        // The file's own copy has its number in the name, and may be older. A game that was killed while it changed the number has left two.
+        int?[] numbers = [LogFile.NumberOf(path), LogFile.NumberIn(path + "-wal"), (int)(long)Scalar(connection, "PRAGMA application_id")!];
+        string?[] own = [wasKilled ? OldCopyOf(path) : null, .. numbers.Select(number => CopyOf(path, number ?? 0))];
         foreach (var file in copies.ToArray())
         {
-            // The file's own copy has its number in the name, and may be older.
-            var isOwn = file == former || file == CopyOf(path, LogFile.NumberOf(path) ?? 0);
-            var all = isOwn
+            var all = own.Contains(file)
                 ? "SELECT id FROM accounts"
                 : "SELECT account || kind || value FROM records UNION SELECT account || code || amount FROM currencies";
             if (!TextsOf(file, all).Except(Texts(connection, all)).Any())
@@ -256,15 +255,26 @@ sealed class Database : IDisposable
         var next = isOwn ? CopyOf(path, number) : NewCopyOf(path);
         try
         {
-            if (File.Exists(copy))
-                File.Move(copy, next, overwrite: true); // even if this one cannot be written
-            copy = next;
             WriteTo(connection, next);
+            if (copy is not null && copy != next)
+                File.Delete(copy);
+            copy = next;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            // No room for a copy is no reason not to play.
+            RenameCopy(next); // no room for another is no reason not to play
         }
+    }
+
+    void RenameCopy(string next)
+    {
+        try
+        {
+            if (File.Exists(copy))
+                File.Move(copy, next, overwrite: true);
+            copy = next;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
     /// <summary>For a save whose file and log somebody has overwritten: the last copy lacks what was played since.</summary>
@@ -302,6 +312,7 @@ sealed class Database : IDisposable
         try
         {
             File.Delete(unfinished);
+            DeleteLog(unfinished);
             using (var target = Connect(unfinished))
                 connection.BackupDatabase(target);
             using (var written = File.Open(unfinished, FileMode.Open))
@@ -319,6 +330,7 @@ sealed class Database : IDisposable
     {
         File.Delete(path + "-wal");
         File.Delete(path + "-shm");
+        File.Delete(path + "-journal");
     }
 
     /// <summary>
@@ -341,7 +353,10 @@ sealed class Database : IDisposable
                 return;
             }
             if (isWritten)
+            {
+                RenameCopy(CopyOf(path, number)); // at once: the game may be killed before there is a new one
                 KeepCopy(isOwn: true);
+            }
             Scalar(connection, $"PRAGMA application_id = {number}");
         }
         catch (SqliteException) { } // the old log goes on
@@ -397,8 +412,8 @@ sealed class Database : IDisposable
         if (File.Exists(path))
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        DeleteLog(path);
         WriteTo(connection, path);
+        DeleteLog(path); // not before: with the copy it is all that is left if the game is killed now
         Dispose();
         prepared.Clear();
         connection = Connect(path, isAlone);

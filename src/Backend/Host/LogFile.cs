@@ -46,7 +46,8 @@ static class LogFile
         && NumberOf(database + "-wal", Header + PageHeader + PlaceOfPages) <= NumberOf(emptyDatabase, PlaceOfPages);
 
     /// <summary>The number that its database had when it began.</summary>
-    public static int? NumberIn(string log) => NumberOf(log, Header) == 1 ? NumberOf(log, Header + PageHeader + PlaceOfNumber) : null;
+    public static int? NumberIn(string log) =>
+        File.Exists(log) && NumberOf(log, Header) == 1 ? NumberOf(log, Header + PageHeader + PlaceOfNumber) : null;
 
     /// <summary>As the file has it, whatever its log says. Nothing for a file that is too short.</summary>
     public static int? NumberOf(string database, int place = PlaceOfNumber)
