@@ -344,6 +344,7 @@ sealed class Database : IDisposable
             // The old log names both numbers: until it is written back, and if that fails, the file has the earlier one.
             Scalar(connection, $"PRAGMA application_id = {Scalar(connection, "PRAGMA application_id")}");
             Renumber();
+            KeepCopy(isOwn: true); // before the log goes: the game may be killed meanwhile
             var isWritten = Scalar(connection, "PRAGMA wal_checkpoint(TRUNCATE)") is 0L;
             if (isWritten && File.Exists(path) && LogFile.NumberOf(path) != number)
             {
@@ -351,11 +352,6 @@ sealed class Database : IDisposable
                 File.Move(path, Aside(path, "replaced", written));
                 ReturnIfGone();
                 return;
-            }
-            if (isWritten)
-            {
-                RenameCopy(CopyOf(path, number)); // at once: the game may be killed before there is a new one
-                KeepCopy(isOwn: true);
             }
             Scalar(connection, $"PRAGMA application_id = {number}");
         }
