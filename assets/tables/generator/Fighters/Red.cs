@@ -325,7 +325,7 @@ public static partial class Cast
                 Third(
                     "Hp50",
                     "Both Barrels",
-                    "Below half Health, her finger itches: from then on she shoots twice whenever she attacks.",
+                    "The first time below half Health, she has a {1%}% chance of an itchy finger: from then on she shoots twice whenever she attacks.",
                     Grant("TriggerHappy").For() with
                     {
                         Chance = [40, 55, 70, 85],
