@@ -13,6 +13,7 @@ public class CopiedSaveTests
         OneFile = "file",
         Folder = "folder",
         KilledFolder = "folder of a killed game",
+        SameSession = "own folder of the same session",
         FirstRelease = "file of the first release",
         Closed = "closed",
         Killed = "killed",
@@ -20,7 +21,10 @@ public class CopiedSaveTests
         OpenToTheEnd = "open, and closed at once";
 
     public static TheoryData<string, string> Ways() =>
-        new MatrixTheoryData<string, string>([Closed, Killed, Open, OpenToTheEnd], [Backup, OneFile, Folder, KilledFolder, FirstRelease]);
+        new MatrixTheoryData<string, string>(
+            [Closed, Killed, Open, OpenToTheEnd],
+            [Backup, OneFile, Folder, KilledFolder, SameSession, FirstRelease]
+        );
 
     [Theory, MemberData(nameof(Ways))]
     public void It_opens_as_it_is_and_the_one_before_is_kept(string game, string save)
@@ -35,7 +39,12 @@ public class CopiedSaveTests
         var longText = new string('x', 5_000_000); // so much that the log is written back into the file
         client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
         var before = Play(client, 10);
-        if (save != Backup)
+        if (save == SameSession)
+        {
+            (wanted, files) = (before, Read(client.Folder, "production.*"));
+            before = Play(client, 10);
+        }
+        else if (save != Backup)
         {
             var elsewhere =
                 save == FirstRelease ? OldSaves.Copy(OldSaves.FirstRelease) : Directory.CreateTempSubdirectory("market-").FullName;
@@ -67,8 +76,7 @@ public class CopiedSaveTests
             client.Open();
             Assert.Equal(wanted, Play(client, 0));
             var kept = client.Login()["notice"]!["files"]!.AsArray().Select(file => GemsIn($"{file}", before.Player));
-            if (!(game == Killed && save == KilledFolder)) // its log has taken the place of the other's
-                Assert.Contains(before.Gems, kept);
+            Assert.Contains(before.Gems, kept);
             client.Close();
         }
     }

@@ -31,6 +31,9 @@ sealed class Database : IDisposable
     /// <summary>The copy's name changes whenever it is written, so that no folder which is copied in has a file of that name.</summary>
     string? copy;
 
+    /// <summary>Holds the same as the log, see <see cref="CopyLog"/>.</summary>
+    string? logCopy;
+
     Database(SqliteConnection connection, string path, SaveNotice notice, bool isAlone) =>
         (this.connection, this.path, this.notice, this.isAlone) = (connection, path, notice, isAlone);
 
@@ -49,10 +52,15 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
+                foreach (var log in LogCopiesOf(path).Where(log => !LogFile.BeginsWith(path + "-wal", log)))
+                {
+                    PlayLogIntoCopy(path, log, Path.ChangeExtension(log, ".db"));
+                    File.Delete(log);
+                }
                 if (LogFile.IsOfAnother(path))
                 {
                     LeftFile.NoteReplaced(path);
-                    if (!PlayLogIntoCopy(path))
+                    if (!PlayLogIntoCopy(path, path + "-wal"))
                         File.Move(path + "-wal", Aside(path, "replaced", now) + "-wal");
                 }
                 if (IsEmpty(path))
@@ -97,7 +105,7 @@ sealed class Database : IDisposable
             {
                 LeaveLog(connection);
                 connection?.Dispose();
-                PlayLogIntoCopy(path);
+                PlayLogIntoCopy(path, path + "-wal");
                 MoveAside(path, path, "damaged", now, notice);
             }
             catch
@@ -219,6 +227,9 @@ sealed class Database : IDisposable
                 .OrderByDescending(File.GetLastWriteTimeUtc),
         ];
 
+    static string[] LogCopiesOf(string path) =>
+        Directory.GetFiles(Path.GetDirectoryName(path)!, Path.ChangeExtension(Path.GetFileName(path), ".copy-????????.log"));
+
     /// <summary>Once for each version, and never replaced. If it cannot be written, nothing is migrated.</summary>
     static void KeepOlder(SqliteConnection connection, string file)
     {
@@ -230,7 +241,7 @@ sealed class Database : IDisposable
     void MoveOthersAside(List<string> copies, DateTime now, bool wasKilled)
     {
         // The file's own copy has its number in the name, and may be older. A game that was killed while it changed the number has left two.
-        int?[] numbers = [LogFile.NumberOf(path), LogFile.NumberIn(path + "-wal"), (int)(long)Scalar(connection, "PRAGMA application_id")!];
+        int?[] numbers = [LogFile.NumberOf(path), (int)(long)Scalar(connection, "PRAGMA application_id")!];
         string?[] own = [wasKilled ? OldCopyOf(path) : null, .. numbers.Select(number => CopyOf(path, number ?? 0))];
         foreach (var file in copies.ToArray())
         {
@@ -256,6 +267,7 @@ sealed class Database : IDisposable
         try
         {
             WriteTo(connection, next);
+            DeleteLogCopies();
             if (copy is not null && copy != next)
                 File.Delete(copy);
             copy = next;
@@ -358,12 +370,45 @@ sealed class Database : IDisposable
         catch (SqliteException) { } // the old log goes on
         written = File.GetLastWriteTimeUtc(path);
         logged = LengthOfLog;
+        logCopy = null;
+        CopyLog();
     }
 
     void Renumber()
     {
         number = RandomNumberGenerator.GetInt32(int.MaxValue);
         Scalar(connection, $"PRAGMA application_id = {number}");
+    }
+
+    void DeleteLogCopies()
+    {
+        foreach (var log in LogCopiesOf(path))
+            File.Delete(log);
+        logCopy = null;
+    }
+
+    /// <summary>
+    /// When the game was killed, a folder that is copied in may bring a log of its own, which takes the place of this one. So there is a
+    /// second. Its name changes with each transaction, and no folder has a file of that name, not even one that was copied from here.
+    /// </summary>
+    void CopyLog()
+    {
+        var next = Path.ChangeExtension(NewCopyOf(path), ".log");
+        try
+        {
+            if (logCopy is null)
+                DeleteLogCopies();
+            if (File.Exists(logCopy))
+                File.Move(logCopy, next);
+            logCopy = next;
+            using var log = new FileStream(path + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            using var copy = new FileStream(next, FileMode.Append);
+            var part = new byte[Math.Max(0, LogFile.EndOf(path + "-wal") - copy.Position)];
+            log.Position = copy.Position;
+            log.ReadExactly(part);
+            copy.Write(part);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the next transaction tries again
     }
 
     long LengthOfLog => new FileInfo(path + "-wal") is { Exists: true } log ? log.Length : 0;
@@ -446,9 +491,9 @@ sealed class Database : IDisposable
     }
 
     /// <summary>The copy then holds all of that save's last session. A first session has left no copy, and its log holds all.</summary>
-    static bool PlayLogIntoCopy(string path)
+    /// <param name="to">Another name for the copy: the number may be that of the file, too, which then is of an earlier state.</param>
+    static bool PlayLogIntoCopy(string path, string log, string? to = null)
     {
-        var log = path + "-wal";
         if (!File.Exists(log))
             return false;
         var number = LogFile.NumberIn(log);
@@ -465,13 +510,18 @@ sealed class Database : IDisposable
                 Prepare(empty, 0);
                 Scalar(empty, "PRAGMA wal_checkpoint"); // closing does it too, but says nothing of a full disk
             }
-        if (isBase || LogFile.HoldsAll(path, whole))
+        if (isBase || LogFile.HoldsAll(log, whole))
         {
             File.Copy(log, whole + "-wal");
             if (HoldsPlayer(whole))
             {
                 File.SetLastWriteTimeUtc(whole, File.GetLastWriteTimeUtc(log));
-                File.Move(whole, copy, overwrite: true);
+                File.Move(whole, to ?? copy, overwrite: true);
+                if (to is not null)
+                {
+                    File.Delete(copy);
+                    DeleteLog(copy); // empty ones, if a start was killed while it read the copy
+                }
                 File.Delete(log);
                 return true;
             }
@@ -536,9 +586,12 @@ sealed class Database : IDisposable
             catch (SqliteException) { }
             throw;
         }
+        var earlier = logged;
         logged = LengthOfLog;
         if (logged > LongestLog && !IsReplaced)
             BeginLog();
+        else if (logged != earlier)
+            CopyLog();
         return result;
     }
 
@@ -587,7 +640,7 @@ sealed class Database : IDisposable
                 Release();
                 LeftFile.Note(path);
             }
-            else if (IsPutBack || LogFile.NumberIn(path + "-wal") != number || !File.Exists(copy)) // or the next start plays the log into the copy
+            else if (!File.Exists(logCopy) || !File.Exists(copy)) // or the next start plays the one into the other
                 KeepFromMemory();
         }
         catch (Exception error) when (IsDamage(error) || IsBusy(error) || IsWriteFailure(error))

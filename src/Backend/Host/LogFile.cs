@@ -41,9 +41,22 @@ static class LogFile
     }
 
     /// <summary>The log began when its database had no more than empty tables, so no other file has a part of that save.</summary>
-    public static bool HoldsAll(string database, string emptyDatabase) =>
-        NumberIn(database + "-wal") is not null
-        && NumberOf(database + "-wal", Header + PageHeader + PlaceOfPages) <= NumberOf(emptyDatabase, PlaceOfPages);
+    public static bool HoldsAll(string log, string emptyDatabase) =>
+        NumberIn(log) is not null && NumberOf(log, Header + PageHeader + PlaceOfPages) <= NumberOf(emptyDatabase, PlaceOfPages);
+
+    /// <summary>Where the last whole transaction ends: one that failed may have left pages behind it.</summary>
+    public static long EndOf(string log)
+    {
+        const int page = PageHeader + PageSize,
+            placeOfCommit = 4;
+        var end = Header + (new FileInfo(log).Length - Header) / page * page;
+        while (end > Header && NumberOf(log, (int)end - page + placeOfCommit) == 0)
+            end -= page;
+        return end;
+    }
+
+    public static bool BeginsWith(string log, string part) =>
+        File.Exists(log) && File.ReadAllBytes(log).AsSpan().StartsWith(File.ReadAllBytes(part));
 
     /// <summary>The number that its database had when it began.</summary>
     public static int? NumberIn(string log) =>
