@@ -183,6 +183,15 @@ public sealed class EventJourney
         Assert.Equal([0, 1, 2, 7, 8, 9], Claimed(EventType.CapsuleWeek));
     }
 
+    /// <summary>After two logins the third day's reward needs one more day of the week.</summary>
+    [Theory, InlineData(5, "events_needs_day"), InlineData(6, "events_needs_pass")]
+    public void No_login_is_asked_for_after_the_end(int days, string answer)
+    {
+        using var game = new Journey();
+        game.Play(Player, "week easter", $"day +{days}", "give Gems 0", "event HolidayWeek", "tap later");
+        game.Play($"expect toast = {LanguageManager.Get(answer, 3)}");
+    }
+
     [Fact]
     public void A_holiday_with_chests_a_bundle_and_hidden_gifts()
     {

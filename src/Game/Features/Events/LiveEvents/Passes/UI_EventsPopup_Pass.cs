@@ -79,16 +79,19 @@ public sealed class UI_EventsPopup_Pass : PopupHelper
     {
         var progress = UserData.Events.Progress;
         var (prizes, isPurchased) = (progress.Prizes(Record), progress.IsPurchased(Record));
-        var days = prizes.Zip(
-            prizes.Skip(prizes.Count / 2),
-            (free, paid) => new PassStep(free, paid, LanguageManager.Get("events_needs_day", free.Need), () => Claim(free, paid))
-        );
+        var days = prizes.Zip(prizes.Skip(prizes.Count / 2), (free, paid) => new PassStep(free, paid, Why(free), () => Claim(free, paid)));
         list.Show([.. days.OrderBy(static day => day.IsDone)]);
         clock.Node.Active = !isPurchased;
         buy.Text!.Text = isPurchased
             ? LanguageManager.Get("events_pass_owned")
             : LanguageManager.Get("events_buy_pass", PurchaseManager.GetFormattedPrice(Pass));
         buy.Usable(!isPurchased);
+
+        // Only a bought pass goes on when the event is over.
+        string Why(EventPrize day) =>
+            isPurchased || GameCalendar.StartOfDay(progress.Day + day.Need - day.Have) < Record.EndingTime
+                ? LanguageManager.Get("events_needs_day", day.Need)
+                : LanguageManager.Get("events_needs_pass");
     }
 
     bool Claim(params EventPrize[] prizes)
