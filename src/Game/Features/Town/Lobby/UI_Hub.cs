@@ -169,7 +169,16 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
         RefreshNoti();
     }
 
-    public void RefreshSubLabel() => card!.Show(Status, IsXpLocked);
+    public void RefreshSubLabel() => card!.Show(IsCleared ? $"{Status} · {LanguageManager.Get("techno_cleared")}" : Status, IsXpLocked);
+
+    /// <summary>Nothing follows the stage or floor that is shown.</summary>
+    bool IsCleared =>
+        Type switch
+        {
+            UI_Hub.FightModes.Pvp => false,
+            UI_Hub.FightModes.Sewer => Statistics.SewerLevel_Main >= SewerDB.TotalLevelCount,
+            _ => IsHard ? Statistics.Progress.HardMode.IsHardModeFinished : Statistics.Progress.Campaign.IsCampaignBeat,
+        };
 
     string Status =>
         IsXpLocked
