@@ -19,7 +19,8 @@ public sealed class CasinoJourney
         using var game = new Journey();
         game.Play("give Joe 5, XpLevel 8, PokerChips 70");
         Assert.True(CapsuleMachine.IsNotifiable);
-        game.Play("open Casino", "wait 1", "tap use", "key Escape", "wait 3", "key Escape", "wait 1", "expect continue");
+        game.Play("open Casino", "wait 1", "tap use", "key Escape", "wait 3");
+        game.Play("key Escape", "wait 0.2", "key Escape", "wait 1", "expect continue");
         while (Screens.Find<UI_CapsuleResults>() is not null)
             game.Play("tap continue", "wait 1");
         Assert.Equal((60, false), (Inventory.PokerChips, CapsuleMachine.IsNotifiable));

@@ -66,7 +66,7 @@ public sealed class FantasyJourney
         game.Restart();
 
         game.Play("open Fantasy", "tap bundles", "tap bundles/buy#2", "tap confirm", "tap pay", "wait 1", "vip");
-        game.Play("until ball", "wait 1", "key Escape", "wait 0.5", "expect ball", "tap next");
+        game.Play("until ball", "wait 1", "key Escape", "key Escape", "wait 0.5", "expect ball", "tap next");
         Assert.Equal(0, Book.Record.SpinBoxes());
         game.Restart();
         Assert.Contains(UserData.AvatarsData.LoadAll(), static avatar => avatar is { IsFantasyAvatar: true, IsUnlocked: true });

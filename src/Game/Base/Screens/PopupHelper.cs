@@ -247,6 +247,12 @@ public class PopupHelper : Component, IBack, ITapShield, IShow
         autoDestroy = destroySelf;
     }
 
+    /// <summary>Until then the back key is not heard.</summary>
+    internal double SeenAt { get; private set; }
+
+    /// <summary>One press has shown all that was hidden. The second half of a double press must not close it unseen.</summary>
+    protected void HoldBackKey() => SeenAt = Time.RealNow + UnreadSeconds;
+
     /// <summary>The back key, while this is the topmost screen and not busy. It works only while the back button is visible.</summary>
     protected internal virtual void OnBackKey()
     {

@@ -46,7 +46,7 @@ public sealed class AndroidBackButton : Component
             Events.Instance?.TRIGGER_ANDROID_BACK_CLICKED();
         else if (top.Get<PopupHelper>() is not { } screen)
             top.Get<IBack>()?.BackClicked();
-        else if (!screen.IsBusy && !screen.quitClicked && !Store.PurchaseManager.IsDelivering)
+        else if (!screen.IsBusy && !screen.quitClicked && Time.RealNow >= screen.SeenAt && !Store.PurchaseManager.IsDelivering)
             screen.OnBackKey();
     }
 

@@ -72,7 +72,10 @@ public sealed class UI_MonopolyScreen_CaveReveal : PopupHelper, IShow
     public override void BackClicked()
     {
         if (run is { Playing: true })
+        {
             run.Complete();
+            HoldBackKey();
+        }
         else if (!quitClicked)
         {
             Kit.Fly(items[Stop]);

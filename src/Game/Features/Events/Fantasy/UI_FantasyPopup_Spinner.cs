@@ -139,6 +139,7 @@ public sealed class UI_FantasyPopup_Spinner : PopupHelper
         if (hint.Node.Active)
         {
             Reveal(balls);
+            HoldBackKey();
             return;
         }
         Kit.Fly(balls.Select(static ball => ball.Item));

@@ -84,6 +84,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
         if (dealing is not null)
             FinishDealing();
         Array.ForEach(shells, Open);
+        HoldBackKey();
     }
 
     void FinishDealing()

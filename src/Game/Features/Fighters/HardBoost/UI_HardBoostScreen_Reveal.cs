@@ -94,6 +94,7 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
             foreach (var ball in balls)
                 ball.Settle();
             Finish();
+            HoldBackKey();
             return;
         }
         foreach (var ball in balls.Where(static ball => ball.IsHit))

@@ -108,7 +108,10 @@ public sealed class UI_CapsuleResults : PopupHelper
         if (isDealing || resultItems.Any(static item => item.IsAnimating))
             return;
         if (Closed.Any())
+        {
             Open([.. Closed.OrderBy(static item => item.Tier)]);
+            HoldBackKey();
+        }
         else if (page + 1 < Pages)
             StartRoutine(Deal());
         else
