@@ -119,7 +119,7 @@ public sealed partial class BattleSimulator
         for (var i = 0; i < targets.Count; i++)
         {
             var target = targets[i];
-            if (!dice.Chance(ChanceOn(owner, target, line)))
+            if (IsWasted(line, target) || !dice.Chance(ChanceOn(owner, target, line)))
                 continue;
             worked = true;
             var times = line.OnOneTarget ? line.Count : 1;
@@ -131,6 +131,12 @@ public sealed partial class BattleSimulator
         owner.CountUse(line, round);
         Worked?.Add(line);
     }
+
+    /// <summary>One revival is enough for a fall, and none helps who cannot return: it is kept for later. Only the last one standing can't wait under the ice.</summary>
+    bool IsWasted(SkillLine line, Fighter target) =>
+        target.IsAlive
+            ? line.Trigger == Trigger.OwnDeath && line.Target == Target.Self
+            : target.CannotReturn || target.ReturnsAfter > 0 && IsStanding(target.IsOwn);
 
     bool Applies(Fighter owner, SkillLine line) =>
         line.Condition switch

@@ -98,6 +98,31 @@ public class SimulatorTests
         Assert.Equal(0, Revivals([.. revive, .. mark]));
     }
 
+    const string Ice = "Sarah,Passive2,OwnDeath,,,Self,,25,,IceTomb,HpMax,1,,1",
+        Rise = "Sarah,Passive2,OwnDeath,,,Self,,30,HpHeal,,HpMax,,,1",
+        Call = "Stone,Passive2,FriendlyDeath,,,Fallen,,40,HpHeal,,HpMax,,,1";
+
+    /// <summary>Each revival is worth a share of the 1,000 health, by which it is told apart.</summary>
+    [Theory]
+    [InlineData(new[] { 250, 300 }, Ice, Rise)]
+    [InlineData(new[] { 250, 400 }, Ice, Call)]
+    [InlineData(new[] { 300, 300 }, Rise, Rise)]
+    [InlineData(new[] { 250, 300, 400 }, Rise, Ice, Call)]
+    public void Each_fall_uses_up_one_revival(int[] expected, params string[] skills)
+    {
+        var rises = Story
+            .With(skills)
+            .At(80)
+            .Fighter(0, HeroName.Smith, attack: 2000, speed: 200)
+            .Fighter(6, HeroName.Sarah, attack: 1)
+            .Fighter(9, HeroName.Stone, hp: 90_000, attack: 1)
+            .Run()
+            .Entries("eoa")
+            .Where(entry => ((int?)entry["f"] & 64) == 64)
+            .Select(entry => (int)entry["h"]!);
+        Assert.Equal(expected, rises.Order());
+    }
+
     [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
