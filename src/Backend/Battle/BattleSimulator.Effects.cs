@@ -92,7 +92,9 @@ public sealed partial class BattleSimulator
             (target.ReturnsAfter, target.ReturnsWith) = (round + Math.Max(1, rounds), amount);
             return;
         }
-        if (!target.CanAct)
+        if (!target.IsAlive && Find(effect, Moment.Always, Deed.NoRevival))
+            target.CannotReturn = true; // the skill's own blow has killed it
+        else if (!target.CanAct)
             return;
         var isCounted = StatusKinds.IsRoundBased(effect) || StatusKinds.IsAttackBased(effect);
         if (!isCounted && target.Statuses.Has(effect))

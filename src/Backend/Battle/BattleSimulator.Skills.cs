@@ -245,7 +245,7 @@ public sealed partial class BattleSimulator
                 return;
             case Target.Struck:
                 foreach (var target in struck)
-                    if (target.CanAct && target.IsOwn != owner.IsOwn)
+                    if ((target.CanAct || Find(line.Effect, Moment.Always, Deed.NoRevival)) && target.IsOwn != owner.IsOwn)
                         targets.Add(target);
                 return;
             case Target.Self:

@@ -84,18 +84,19 @@ public class SimulatorTests
     {
         string[] revive = ["Stone,Passive2,FriendlyDeath,,,Fallen,,50,HpHeal,,HpMax,,,1"];
         string[] mark = [Blow, "Smith,ActiveSkill,,,,Struck,,0,,PermaDeath,,9,,"];
-        int Revivals(params string[] skills) =>
+        int Revivals(int attack, params string[] skills) =>
             Story
                 .With(skills)
                 .At(80)
-                .Fighter(0, HeroName.Smith, attack: 400, speed: 200, energy: 100)
+                .Fighter(0, HeroName.Smith, attack: attack, speed: 200, energy: 100)
                 .Fighter(6, HeroName.Sarah, attack: 1)
                 .Fighter(9, HeroName.Stone, hp: 9000, attack: 1)
                 .Run()
                 .Entries("eoa")
                 .Count(entry => ((int?)entry["f"] & 64) == 64);
-        Assert.Equal(1, Revivals([.. revive, Blow]));
-        Assert.Equal(0, Revivals([.. revive, .. mark]));
+        Assert.Equal(1, Revivals(400, [.. revive, Blow]));
+        Assert.Equal(0, Revivals(400, [.. revive, .. mark]));
+        Assert.Equal(0, Revivals(2000, [.. revive, .. mark])); // the skill that marks kills, too
     }
 
     const string Ice = "Sarah,Passive2,OwnDeath,,,Self,,25,,IceTomb,HpMax,1,,1",
