@@ -15,14 +15,19 @@ public sealed partial class BattleSimulator
     void TakeTurn(Fighter fighter)
     {
         fighter.HasActed = true;
-        again.Clear();
         Attack(fighter, isExtra: false);
+        AttackAgain();
+    }
+
+    void AttackAgain()
+    {
         for (var i = 0; i < again.Count; i++)
             if (!IsOver && again[i].CanAct && !again[i].Statuses.IsParalyzed)
                 Attack(again[i], isExtra: true);
+        again.Clear();
     }
 
-    /// <summary>One more normal attack, right after this one.</summary>
+    /// <summary>One more normal attack, right after this one. What happens at a round's end gives it at the start of the next.</summary>
     void AttackAgain(Fighter fighter)
     {
         if (!fighter.CanAct || fighter.ExtraAttacks >= BattleRules.ExtraAttacksPerRound)

@@ -59,6 +59,7 @@ public sealed partial class BattleSimulator(BattleBook book)
         endless = false;
         nextEnemies = setup.NextEnemies;
         chapters.Clear();
+        again.Clear();
         log.Start();
         Gather(setup);
 
@@ -67,6 +68,7 @@ public sealed partial class BattleSimulator(BattleBook book)
         {
             log.StartRound();
             StartRound();
+            AttackAgain();
             while (!IsOver && NextToAct() is { } fighter)
                 TakeTurn(fighter);
             var endsChapter = IsChapterCleared;

@@ -125,6 +125,22 @@ public class SimulatorTests
     }
 
     [Fact]
+    public void A_death_at_the_end_of_a_round_gives_an_attack_before_the_next_one()
+    {
+        var first = Duel(
+                Blow,
+                "Smith,ActiveSkill,,,,Struck,,2000,,Poison,Attack,2,,",
+                "Smith,Passive2,EnemyDeath,,,Self,,,,AttackAgain,,,,"
+            )
+            .At(80)
+            .Fighter(1, HeroName.Smith, speed: 1, attack: 1)
+            .Fighter(7, HeroName.Stone, speed: 300, hp: 90_000)
+            .Run()
+            .Log["AttackData"]![1]!.AsArray();
+        Assert.Equal([1, 7], first.Take(2).Select(attack => (int)attack!["atk"]!));
+    }
+
+    [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
         var ends = Duel(Blow, "Smith,ActiveSkill,,,,Struck,,30,,Poison,Attack,2,,").Run().Log["Rounds"]!
