@@ -187,7 +187,7 @@ public sealed partial class BattleSimulator
         }
         else if (StatusKinds.IsPurifier(line.Stat))
             Tag(target, StatusTag.Of(line.Stat), owner, 0, 1, TagFlags.Removal);
-        else if (line.Stat != BattleStatType.None)
+        else if (line.Stat != BattleStatType.None && (owner.IsOwn == target.IsOwn || !target.IsImmune(effects, line.Stat)))
             Tag(target, StatusTag.Of(line.Stat), owner, line.Value, line.Rounds);
 
         if (line.Effect != ControlType.None && blow == 0)

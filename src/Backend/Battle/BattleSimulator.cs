@@ -141,8 +141,13 @@ public sealed partial class BattleSimulator(BattleBook book)
         blows.Clear();
         after.Clear();
         happenings.Clear();
+        // First everybody prepares their own side, so that no slot comes too late with its protection.
+        foreach (var aimsAtEnemies in (ReadOnlySpan<bool>)[false, true])
         foreach (var fighter in fighters)
-            Happen(Trigger.PreBattle, fighter);
+            for (var set = 0; set < fighter.SkillSets; set++)
+                foreach (var line in fighter.Lines(set, Trigger.PreBattle))
+                    if (line.AimsAtEnemies == aimsAtEnemies && fighter.CanAct)
+                        Do(fighter, line, null);
         foreach (var fighter in fighters)
             Happen(Trigger.RoundStart, fighter);
         SettleHappenings();

@@ -176,7 +176,7 @@ sealed class Fighter
             {
                 if (rule.Does == Deed.Raise)
                     stats[(int)rule.Stat] += (int)rule.AmountOf(effects[i].Amount);
-                else if (rule.Does == Deed.Lower)
+                else if (rule.Does == Deed.Lower && !IsImmune(book, rule.Stat))
                     stats[(int)rule.Stat] -= (int)rule.AmountOf(effects[i].Amount);
             }
         }
@@ -219,9 +219,20 @@ sealed class Fighter
                 {
                     EffectGroup.Paralyse => StatusKinds.IsParalyzer(effect),
                     EffectGroup.Dots => StatusKinds.IsDot(effect),
-                    _ => StatusKinds.IsNegative(effect) && !StatusKinds.IsDot(effect),
+                    EffectGroup.Control => StatusKinds.IsParalyzer(effect) || !StatusKinds.IsDot(effect),
+                    _ => false,
                 }
             )
+                return true;
+        return false;
+    }
+
+    /// <summary>Whether no enemy can lower this stat.</summary>
+    public bool IsImmune(EffectBook book, BattleStatType stat)
+    {
+        foreach (var active in Statuses.CCs)
+        foreach (var rule in book.Of(active.Effect, Moment.Always))
+            if (rule.Does == Deed.Immune && rule.Stat == stat)
                 return true;
         return false;
     }

@@ -1,4 +1,5 @@
 using System.Text;
+using Rules.Battle;
 using static Rules.Enums;
 
 namespace BackendTests.Battle;
@@ -138,6 +139,27 @@ public class SimulatorTests
             .Run()
             .Log["AttackData"]![1]!.AsArray();
         Assert.Equal([1, 7], first.Take(2).Select(attack => (int)attack!["atk"]!));
+    }
+
+    [Theory]
+    [InlineData(ControlType.MarkIntimidation, "PreBattle,,,Enemy,1,15,,MarkIntimidation,,3,,")]
+    [InlineData(ControlType.FinalSayMark, "DamageTaken,,,Attacker,,30,,FinalSayMark,Attack,2,,")]
+    [InlineData(ControlType.VineSnare, "DamageTaken,,,Attacker,,30,,VineSnare,Attack,2,,")]
+    [InlineData(BattleStatType.Speed, "DamageTaken,,,Attacker,,80,Speed,,,2,,")]
+    public void Nobody_marks_holds_or_slows_a_slippery_fighter_on_either_side(object harm, string skill)
+    {
+        var code = harm is ControlType effect ? StatusTag.Of(effect) : StatusTag.Of((BattleStatType)harm);
+        bool IsHarmed(bool isOwn, string state) =>
+            Story
+                .With($"Sarah,Passive2,{skill}", $"Smith,Passive2,PreBattle,,,Self,,1,,{state},,15,,")
+                .At(80)
+                .Fighter(0, isOwn ? HeroName.Smith : HeroName.Sarah)
+                .Fighter(6, isOwn ? HeroName.Sarah : HeroName.Smith)
+                .Run()
+                .Log.ToJsonString()
+                .Contains($"[{code},{(isOwn ? 6 : 0)},");
+        Assert.Equal((true, true), (IsHarmed(true, "Boombox"), IsHarmed(false, "Boombox")));
+        Assert.Equal((false, false), (IsHarmed(true, "FishyImmunity"), IsHarmed(false, "FishyImmunity")));
     }
 
     [Fact]
