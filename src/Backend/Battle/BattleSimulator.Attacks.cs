@@ -86,7 +86,7 @@ public sealed partial class BattleSimulator
     {
         fighter.GainEnergy(BattleRules.EnergyPerAttack);
         if (!sparesEverybody)
-            Blow(fighter, PickEnemy(fighter), BattleRules.NormalAttack, ignoresArmor: false);
+            Blow(fighter, GuardOf(PickEnemy(fighter)), BattleRules.NormalAttack, ignoresArmor: false);
         DrainEnergy(fighter);
     }
 

@@ -122,6 +122,8 @@ public sealed partial class BattleSimulator
             if (IsWasted(line, target) || !dice.Chance(ChanceOn(owner, target, line)))
                 continue;
             worked = true;
+            if (line.IsBlow && stage == Stage.Blows)
+                target = GuardOf(target)!;
             var times = line.OnOneTarget ? line.Count : 1;
             for (var blow = 0; blow < times; blow++)
                 Do(owner, line, target, blow);
@@ -320,6 +322,8 @@ public sealed partial class BattleSimulator
         if (PickEnemy(owner) is not { } first)
             return;
         targets.Add(first);
+        if (first == TaunterOf(owner))
+            return;
         foreach (var fighter in fighters)
             if (fighter != first && fighter.IsOwn != owner.IsOwn && fighter.IsAlive && !fighter.Has(effects, Deed.Hide))
                 candidates.Add(fighter);
@@ -334,8 +338,7 @@ public sealed partial class BattleSimulator
     /// <summary>The target of an attack: the taunter, else the nearest enemy who is not hidden, the front row first.</summary>
     Fighter? PickEnemy(Fighter owner)
     {
-        var taunt = owner.Find(effects, Deed.StrikeSource);
-        if (taunt >= 0 && At(owner.Statuses.CCs[taunt].Source) is { IsAlive: true } taunter && taunter.IsOwn != owner.IsOwn)
+        if (TaunterOf(owner) is { } taunter)
             return taunter;
 
         Fighter? nearest = null;
@@ -351,10 +354,24 @@ public sealed partial class BattleSimulator
             nearest = fighter;
             best = distance;
         }
-        if (nearest == null)
-            return null;
+        return nearest;
+    }
 
-        var partner = At(nearest.IsInFront ? nearest.Slot + 3 : nearest.Slot - 3);
-        return partner is { CanAct: true } && partner.Has(effects, Deed.Guard) ? partner : nearest;
+    /// <summary>The enemy whom a taunted fighter must attack.</summary>
+    Fighter? TaunterOf(Fighter fighter)
+    {
+        var taunt = fighter.Find(effects, Deed.StrikeSource);
+        return taunt >= 0 && At(fighter.Statuses.CCs[taunt].Source) is { IsAlive: true } taunter && taunter.IsOwn != fighter.IsOwn
+            ? taunter
+            : null;
+    }
+
+    /// <summary>Who takes the blows meant for this fighter: the ally behind or before it who stands guard, else itself.</summary>
+    Fighter? GuardOf(Fighter? target)
+    {
+        if (target == null || target.Has(effects, Deed.Guard))
+            return target;
+        var partner = At(target.IsInFront ? target.Slot + 3 : target.Slot - 3);
+        return partner is { CanAct: true } && partner.Has(effects, Deed.Guard) ? partner : target;
     }
 }

@@ -162,6 +162,24 @@ public class SimulatorTests
         Assert.Equal((false, false), (IsHarmed(true, "FishyImmunity"), IsHarmed(false, "FishyImmunity")));
     }
 
+    [Theory]
+    [InlineData("PreBattle,,,Self,,,,GorillaGuard,,1,,", 0, 0, 1)] // Sarah stands before Smith
+    [InlineData("PreBattle,,,AllEnemies,,,,Taunt,,1,,", 0)]
+    public void A_skill_for_three_strikes_whoever_draws_it(string skill, params int[] expected)
+    {
+        var attack = Story
+            .With($"Sarah,Passive2,{skill}", "Stone,ActiveSkill,,,,Enemy,3,100,Hp,,Attack,,,")
+            .At(80)
+            .Fighter(0, HeroName.Sarah, hp: 90_000)
+            .Fighter(1, HeroName.Maki)
+            .Fighter(3, HeroName.Smith)
+            .Fighter(6, HeroName.Stone, energy: 100)
+            .Run()
+            .AttacksOf(6)
+            .First();
+        Assert.Equal(expected, attack["td"]!.AsArray().Select(blow => (int)blow!["b"]!).Order());
+    }
+
     [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
