@@ -6,6 +6,7 @@ namespace Backend.Battle;
 public sealed partial class BattleSimulator
 {
     readonly List<Fighter> struck = [],
+        critical = [],
         again = [];
     Fighter? attacker;
     LogEntries into = null!;
@@ -44,6 +45,7 @@ public sealed partial class BattleSimulator
         blows.Clear();
         after.Clear();
         struck.Clear();
+        critical.Clear();
         happenings.Clear();
         dealtNow = 0;
         foreach (var other in fighters)

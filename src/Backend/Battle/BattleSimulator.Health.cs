@@ -29,13 +29,10 @@ public sealed partial class BattleSimulator
         var entry = into.Add(target);
         if (isCounter)
             entry.CounterOf = from.Slot;
-        else if (!struck.Contains(target))
-            struck.Add(target);
 
         if (!dice.Chance(100 + Math.Min(0, from.Stat(effects, BattleStatType.HitRate))))
         {
             entry.Flags = TargetFlags.Missed;
-            struck.Remove(target);
             return;
         }
 
@@ -46,9 +43,12 @@ public sealed partial class BattleSimulator
         {
             entry.Flags = TargetFlags.MagicBlocked;
             target.Statuses.Struck(false, true, false, 0);
-            struck.Remove(target);
             return;
         }
+        if (!isCounter && !struck.Contains(target))
+            struck.Add(target);
+        if (!isCounter && isCrit && !critical.Contains(target))
+            critical.Add(target);
 
         var damage = Reckon(from, target, percent, ignoresArmor);
         if (isCrit)

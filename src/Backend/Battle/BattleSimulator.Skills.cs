@@ -246,7 +246,7 @@ public sealed partial class BattleSimulator
                 Add(other, owner);
                 return;
             case Target.Struck:
-                foreach (var target in struck)
+                foreach (var target in line.Trigger == Trigger.Crit ? critical : struck)
                     if ((target.CanAct || Find(line.Effect, Moment.Always, Deed.NoRevival)) && target.IsOwn != owner.IsOwn)
                         targets.Add(target);
                 return;

@@ -181,6 +181,27 @@ public class SimulatorTests
     }
 
     [Fact]
+    public void A_critical_hit_sets_off_its_skill_on_nobody_else()
+    {
+        var attack = Story
+            .With(
+                "Smith,ActiveSkill,,,,Enemy,3,100,Hp,,Attack,,,",
+                "Smith,Passive2,PreBattle,,,Enemy,1,,,MarkCrited,,,,",
+                "Smith,Passive3,Crit,,,Struck,,25,,Bleed,Attack,2,,"
+            )
+            .At(180)
+            .Fighter(0, HeroName.Smith, speed: 200, energy: 100)
+            .Fighter(6, HeroName.Sarah)
+            .Fighter(7, HeroName.Stone)
+            .Fighter(8, HeroName.Maki)
+            .Run()
+            .AttacksOf(0)
+            .First();
+        Assert.Equal(3, attack["td"]!.AsArray().Count);
+        Assert.Equal([6], attack["eoa"]!.AsArray().Select(bleeding => (int)bleeding!["b"]!));
+    }
+
+    [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
         var ends = Duel(Blow, "Smith,ActiveSkill,,,,Struck,,30,,Poison,Attack,2,,").Run().Log["Rounds"]!
