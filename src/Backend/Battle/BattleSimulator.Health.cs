@@ -128,7 +128,7 @@ public sealed partial class BattleSimulator
             if (bySkill)
                 foreach (var rule in effects.Of(active.Effect, Moment.StruckBySkill))
                 {
-                    if (rule.Does == Deed.LoseHp)
+                    if (rule.Does == Deed.LoseHp && !struck.Contains(target)) // once for each skill, whatever its number of blows
                         extra += rule.AmountOf(active.Amount);
                     goesOff |= rule.Once && rule.Does != Deed.BlockSkill;
                 }

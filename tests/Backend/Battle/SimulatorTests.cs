@@ -202,6 +202,31 @@ public class SimulatorTests
     }
 
     [Fact]
+    public void A_flurry_that_misses_now_and_then_still_does_what_follows_and_sets_off_a_mark_once()
+    {
+        for (ulong seed = 1; seed <= 20; seed++)
+        {
+            var attack = Story
+                .With(
+                    "Smith,ActiveSkill,,,,Enemy,x4,10,Hp,,Attack,,,",
+                    "Smith,ActiveSkill,,,,Struck,,25,,Bleed,Attack,2,,",
+                    "Smith,Passive2,PreBattle,,,Enemy,1,200,,MayanMark,Attack,3,,",
+                    "Sarah,Passive2,PreBattle,,,Enemy,1,50,HitRate,,,3,,"
+                )
+                .At(80)
+                .Fighter(0, HeroName.Smith, speed: 200, energy: 100)
+                .Fighter(6, HeroName.Sarah)
+                .Run(seed: seed)
+                .AttacksOf(0)
+                .First();
+            var blows = attack["td"]!.AsArray();
+            var hits = blows.Select(blow => (int?)blow!["d"] ?? 0).Where(damage => damage > 0).ToList();
+            Assert.Equal(hits.Count > 0 ? 1 : 0, hits.Count(damage => damage >= 200));
+            Assert.Equal(hits.Count > 0, attack.ToJsonString().Contains($"[{StatusTag.Of(ControlType.Bleed)},"));
+        }
+    }
+
+    [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
         var ends = Duel(Blow, "Smith,ActiveSkill,,,,Struck,,30,,Poison,Attack,2,,").Run().Log["Rounds"]!
