@@ -258,7 +258,10 @@ public sealed partial class BattleSimulator
                 Pick(Math.Max(1, line.Count), static (f, _) => f.Hp * 1000 / f.HpCap);
                 return;
             case Target.WeakestAlly:
+            case Target.WeakestOther:
                 Gather(owner, owner.IsOwn, null);
+                if (line.Target == Target.WeakestOther)
+                    candidates.Remove(owner);
                 Pick(1, static (f, _) => f.Hp * 1000 / f.HpCap);
                 return;
             case Target.StrongestAlly:

@@ -49,6 +49,7 @@ public enum Target
     Self,
     Ally,
     WeakestAlly,
+    WeakestOther,
     StrongestAlly,
     Allies,
     Row,

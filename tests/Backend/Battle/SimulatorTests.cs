@@ -227,6 +227,22 @@ public class SimulatorTests
     }
 
     [Fact]
+    public void Who_heals_also_the_weakest_ally_is_not_meant_twice()
+    {
+        var healed = Story
+            .With("Sarah,Passive2,Hp50,,,Self,,50,HpHeal,,Attack,,,", "Sarah,Passive2,Hp50,,,WeakestOther,,50,HpHeal,,Attack,,,")
+            .At(80)
+            .Fighter(0, HeroName.Smith, attack: 600, speed: 200)
+            .Fighter(1, HeroName.Maki, attack: 100, speed: 300)
+            .Fighter(6, HeroName.Sarah)
+            .Fighter(7, HeroName.Stone)
+            .Run()
+            .AttacksOf(0)
+            .First()["eoa"]!.AsArray();
+        Assert.Equal([6, 7], healed.Select(entry => (int)entry!["b"]!));
+    }
+
+    [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
         var ends = Duel(Blow, "Smith,ActiveSkill,,,,Struck,,30,,Poison,Attack,2,,").Run().Log["Rounds"]!
