@@ -169,7 +169,7 @@ public static partial class Cast
                 Third(
                     "Hp50",
                     "Two Fingers above the Ground",
-                    "The first time he falls below half Health, he floats for {1r}: nothing can stun or change him, and he takes {1}% less damage.",
+                    "The first time he falls below half Health, he floats for {1r}: nothing can stun or transform him, and he takes {1}% less damage.",
                     Gain("Transcendence").For(2, 2, 3, 3)
                 )
             ),

@@ -89,7 +89,7 @@ public static partial class Cast
                 "D",
                 Active(
                     "Wrong Bottle",
-                    "Throws a bottle at three enemies for {1}% Attack damage. They are poisoned: {2}% of his Attack per round for {2r}. Two allies get the right one and heal {3}%.",
+                    "Throws a bottle at three enemies for {1}% Attack damage. They are poisoned: {2}% of his Attack per round for {2r}. Two allies get the right one and heal {3}% of his Attack.",
                     Hit(3),
                     Harm("Poison"),
                     Heal(2)
@@ -182,7 +182,7 @@ public static partial class Cast
                     "Spare Portion",
                     "Below half Health, he heals himself and the weakest ally by {1}% of his Attack.",
                     Heal("Self"),
-                    Heal("WeakestAlly")
+                    Heal("WeakestOther")
                 )
             ),
             new(
