@@ -156,6 +156,7 @@ public sealed partial class BattleSimulator
         if (!fighter.CanAct)
             return;
         var total = 0L;
+        Fighter? killer = null;
         parts.Clear();
         foreach (var active in fighter.Statuses.CCs)
         foreach (var rule in effects.Of(active.Effect, Moment.RoundEnd))
@@ -166,12 +167,14 @@ public sealed partial class BattleSimulator
             total += amount;
             if (StatusKinds.IsDot(active.Effect))
                 AddPart(active.Effect, amount);
-            if (At(active.Source) is { } source && source.IsOwn != fighter.IsOwn)
-                source.Dealt += amount;
+            if (At(active.Source) is not { } source || source.IsOwn == fighter.IsOwn)
+                continue;
+            source.Dealt += amount;
+            killer = source;
         }
         if (total <= 0)
             return;
-        var lost = Lose(fighter, total, null);
+        var lost = Lose(fighter, total, null, killer);
         if (lost == 0)
             return;
         var entry = blows.Add(fighter);

@@ -168,7 +168,8 @@ public sealed partial class BattleSimulator
     }
 
     /// <summary>Takes health away and says how much it was. It may fall below zero: the record wants the true sum.</summary>
-    long Lose(Fighter fighter, long damage, Fighter? from)
+    /// <param name="killer">Who is to blame for a death, if the damage isn't counted as theirs here.</param>
+    long Lose(Fighter fighter, long damage, Fighter? from, Fighter? killer = null)
     {
         damage *= fighter.Origin.DamageFactor;
         if (damage >= fighter.Hp && fighter.Has(effects, Deed.Survive))
@@ -178,7 +179,7 @@ public sealed partial class BattleSimulator
         if (from != null && from.IsOwn != fighter.IsOwn)
             from.Dealt += damage;
         if (!fighter.IsAlive)
-            Fall(fighter, from);
+            Fall(fighter, from ?? killer);
         else if (damage > 0)
             happenings.Add(new Happening(Trigger.Hp50, fighter, from));
         return damage;

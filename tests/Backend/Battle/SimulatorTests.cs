@@ -243,6 +243,27 @@ public class SimulatorTests
     }
 
     [Fact]
+    public void Poison_that_kills_is_avenged_on_who_gave_it()
+    {
+        var round = Story
+            .With(
+                Blow,
+                "Smith,ActiveSkill,,,,Struck,,2000,,Poison,Attack,2,,",
+                "Sarah,Passive3,OwnDeath,,,Attacker,,50,,VengeanceTotem,Attack,4,,"
+            )
+            .At(180)
+            .Fighter(0, HeroName.Smith, speed: 200, energy: 100)
+            .Fighter(6, HeroName.Sarah)
+            .Fighter(7, HeroName.Stone, hp: 90_000)
+            .Run()
+            .Log["Rounds"]![0]!;
+        Assert.Contains(
+            round["eoa"]!.AsArray(),
+            entry => (int)entry!["b"]! == 0 && (int)entry["t"]![0]![0]! == StatusTag.Of(ControlType.VengeanceTotem)
+        );
+    }
+
+    [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
         var ends = Duel(Blow, "Smith,ActiveSkill,,,,Struck,,30,,Poison,Attack,2,,").Run().Log["Rounds"]!

@@ -178,7 +178,7 @@ public static partial class Cast
                 Second(
                     "DamageTaken",
                     "Sunk Fangs",
-                    "Enemies who hit him lose {1}% attack for {1r}.",
+                    "Enemies who hit him lose {1}% Attack for {1r}.",
                     Lower("Attack", "Attacker").Worth(5, 7, 9, 11)
                 ),
                 Third(

@@ -182,7 +182,7 @@ public static partial class Cast
                 Third(
                     "Crit",
                     "Unfinished Business",
-                    "A critical hit marks the enemy for {1r}. If it falls, it bursts for {1}% of his Attack among its friends.",
+                    "A critical hit marks the enemy. If it falls, it bursts for {1}% of his Attack among its friends.",
                     Mark("MarkKill")
                 )
             ),
