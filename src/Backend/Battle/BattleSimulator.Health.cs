@@ -211,7 +211,9 @@ public sealed partial class BattleSimulator
             || fighter.Has(effects, Deed.NoHeal)
         )
             return;
-        health = health * Math.Max(0, 100 + fighter.Stat(effects, BattleStatType.HealEffect)) / 100;
+        // Who heals makes the heal stronger; poison and torment on the healed one make it weaker.
+        var weakened = fighter.Stat(effects, BattleStatType.HealEffect) - fighter.HealStrength;
+        health = health * Math.Max(0, 100 + (from ?? fighter).HealStrength + weakened) / 100;
         if (health <= 0)
             return;
         var before = fighter.Hp;

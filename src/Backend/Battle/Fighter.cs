@@ -149,6 +149,19 @@ sealed class Fighter
 
     long Changed(EffectBook book, BattleStatType stat) => (long)Origin.Stats[(int)stat] * Math.Max(20, 100 + Stat(book, stat)) / 100;
 
+    /// <summary>How much stronger its heals are, in percent. What its status effects change counts only when it is healed itself.</summary>
+    public int HealStrength
+    {
+        get
+        {
+            var percent = Origin.Stats[(int)BattleStatType.HealEffect];
+            foreach (var (stat, _, amount) in Statuses.Buffs)
+                if (stat == BattleStatType.HealEffect)
+                    percent += (int)amount;
+            return percent;
+        }
+    }
+
     /// <summary>For Attack and Armor the change in percent, for all others the stat itself.</summary>
     public int Stat(EffectBook book, BattleStatType stat)
     {

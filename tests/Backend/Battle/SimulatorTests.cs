@@ -66,6 +66,32 @@ public class SimulatorTests
         Assert.Equal(1000 - struck.Sum(blow => (long?)blow["d"] ?? 0), (long)struck[^1]["a"]!);
     }
 
+    /// <summary>Sarah wounds Smith, and Stone heals him by 100 points.</summary>
+    [Theory]
+    [InlineData(150, "Stone,ActiveSkill,,,,WeakestAlly,,100,HpHeal,,Attack,,,", "Stone,Passive2,RoundStart,,,Self,,50,HealEffect,,,,,")]
+    [InlineData(
+        150,
+        "Stone,ActiveSkill,,,,WeakestAlly,,100,,HealOverTime,Attack,2,,",
+        "Stone,Passive2,RoundStart,,,Self,,50,HealEffect,,,,,"
+    )]
+    [InlineData(100, "Stone,ActiveSkill,,,,WeakestAlly,,100,HpHeal,,Attack,,,", "Smith,Passive2,RoundStart,,,Self,,50,HealEffect,,,,,")]
+    [InlineData(150, "Smith,ActiveSkill,,,,Self,,100,HpHeal,,Attack,,,", "Smith,Passive2,RoundStart,,,Self,,50,HealEffect,,,,,")]
+    [InlineData(70, "Stone,ActiveSkill,,,,WeakestAlly,,100,HpHeal,,Attack,,,", "Sarah,ActiveSkill,,,,Struck,,1,,Poison,,2,,")]
+    public void Stronger_heals_are_those_of_the_healer_and_poison_weakens_those_that_arrive(int healed, string heal, string strength)
+    {
+        var told = Story
+            .With("Sarah,ActiveSkill,,,,Enemy,1,300,Hp,,Attack,,,", "Stone,ActiveSkill,,,,Enemy,1,100,Hp,,Attack,,,", Blow, heal, strength)
+            .At(80)
+            .Fighter(0, HeroName.Smith, speed: 200, energy: 100)
+            .Fighter(3, HeroName.Stone, energy: 100)
+            .Fighter(6, HeroName.Sarah, speed: 300, energy: 100)
+            .Run();
+        Assert.Equal(
+            healed,
+            told.Entries("eoa").Concat(told.Entries("td")).Select(entry => (int?)entry["h"] ?? 0).First(points => points > 0)
+        );
+    }
+
     [Fact]
     public void Who_blocks_a_blow_may_strike_back_and_the_blow_comes_before_everything_else()
     {
