@@ -192,8 +192,28 @@ public sealed partial class BattleSimulator
         else if (line.Stat != BattleStatType.None && (owner.IsOwn == target.IsOwn || !target.IsImmune(effects, line.Stat)))
             Tag(target, StatusTag.Of(line.Stat), owner, line.Value, line.Rounds);
 
-        if (line.Effect != ControlType.None && blow == 0)
-            Cause(owner, target, line.Effect, AmountOf(owner, line), line.Rounds);
+        if (line.Effect == ControlType.None || blow > 0)
+            return;
+        var (amount, rounds) = (AmountOf(owner, line), line.Rounds);
+        if (line.Effect == ControlType.Shield)
+            KeepOldShield(target, line, ref amount, ref rounds);
+        Cause(owner, target, line.Effect, amount, rounds);
+    }
+
+    /// <summary>
+    /// A new shield takes the old one's place, so it must hold what is left of that. A shield that comes once in a battle is
+    /// added to it, as those of gear and perks are; of others the stronger counts.
+    /// </summary>
+    void KeepOldShield(Fighter target, SkillLine line, ref long amount, ref int rounds)
+    {
+        foreach (var old in target.Statuses.CCs)
+        {
+            if (old.Effect != ControlType.Shield)
+                continue;
+            var left = target.Statuses.ShieldHp;
+            amount = line.Uses == 1 || line.Trigger == Trigger.PreBattle ? amount + left : Math.Max(amount, left);
+            rounds = Math.Max(rounds, stage == Stage.RoundEnd ? old.Rounds - 1 : old.Rounds);
+        }
     }
 
     long AmountOf(Fighter owner, SkillLine line) =>

@@ -66,6 +66,27 @@ public class SimulatorTests
         Assert.Equal(1000 - struck.Sum(blow => (long?)blow["d"] ?? 0), (long)struck[^1]["a"]!);
     }
 
+    /// <summary>Sarah has a shield of 300 for 4 rounds when another one comes.</summary>
+    [Theory]
+    [InlineData("Sarah,Passive2,PreBattle,,,Self,,5,,Shield,HpMax,3,,", 350)] // what comes once is added
+    [InlineData("Stone,Passive2,RoundStart,,,Allies,,5,,Shield,HpMax,2,,1", 350)]
+    [InlineData("Stone,Passive2,RoundStart,,,Allies,,5,,Shield,HpMax,2,,", 300)] // what may come again must not heap up
+    [InlineData("Stone,Passive2,RoundStart,,,Allies,,40,,Shield,HpMax,2,,", 400)]
+    public void A_new_shield_never_takes_away_from_the_old_one(string second, int strength)
+    {
+        var shield = Story
+            .With("Sarah,Passive2,PreBattle,,,Self,,30,,Shield,HpMax,4,,", second)
+            .At(80)
+            .Fighter(0, HeroName.Smith)
+            .Fighter(6, HeroName.Sarah)
+            .Fighter(9, HeroName.Stone)
+            .Run()
+            .Log["PreBattleTags"]!
+            .AsArray()
+            .Single(entry => (int)entry!["b"]! == 6)!["t"]!.AsArray()[^1]!;
+        Assert.Equal((strength, 4), ((int)shield[2]!, (int)shield[3]!));
+    }
+
     /// <summary>Sarah wounds Smith, and Stone heals him by 100 points.</summary>
     [Theory]
     [InlineData(150, "Stone,ActiveSkill,,,,WeakestAlly,,100,HpHeal,,Attack,,,", "Stone,Passive2,RoundStart,,,Self,,50,HealEffect,,,,,")]
