@@ -138,14 +138,28 @@ public sealed partial class BattleSimulator
         var kin = book.KinOf(fighter.Origin.Hero);
         if (kin.Length == 0)
             return;
+        // What a roll adds lasts until the next one, and there is none before the fighter is back.
+        if (fighter.Statuses.Buffs is [.., var roll] buffs)
+            buffs[^1] = roll with { Rounds = roll.Rounds + Math.Max(0, rounds - 1) };
         Become(fighter, kin[dice.Below(kin.Length)]);
         fighter.ChangedUntil = (stage == Stage.BeforeBattle ? -1 : round) + Math.Max(1, rounds);
     }
 
     void Become(Fighter fighter, HeroName hero)
     {
+        var (buffs, left) = (fighter.Statuses.Buffs.ToArray(), fighter.Statuses.ShieldHp);
+        var shield = fighter.Statuses.CCs.Find(static active => active.Effect == ControlType.Shield);
         Tag(fighter, StatusTag.Of(ControlType.FactionTransform), fighter, (long)hero, 0);
         fighter.BecomeHero(hero, skills.Of(hero, fighter.Origin.Level));
+
+        // That has cleared the list, on the stage too. What makes the fighter stronger is logged again.
+        foreach (var (stat, rounds, amount) in buffs)
+            Again(StatusTag.Of(stat), amount, rounds);
+        if (shield.Rounds > 0)
+            Again(StatusTag.Of(ControlType.Shield), left, shield.Rounds);
+
+        void Again(int code, long amount, int rounds) =>
+            Tag(fighter, new StatusTag(code, fighter.Slot, amount, rounds, TagFlags.Friendly), null);
     }
 
     // ---- the end of a round
@@ -278,7 +292,7 @@ public sealed partial class BattleSimulator
         if (fighter.CanAct && fighter.Hero != fighter.Origin.Hero && fighter.ChangedUntil <= round)
         {
             Become(fighter, fighter.Origin.Hero);
-            Remove(fighter, fighter.Statuses.CCs[^1]); // the sign of the transformation, which is the last to come
+            Remove(fighter, fighter.Statuses.CCs.Find(static active => active.Effect == ControlType.FactionTransform));
         }
     }
 }

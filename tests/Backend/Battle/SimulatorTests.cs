@@ -87,6 +87,27 @@ public class SimulatorTests
         Assert.Equal((strength, 4), ((int)shield[2]!, (int)shield[3]!));
     }
 
+    /// <summary>Smith has twice his attack and a shield, and is somebody else for some rounds.</summary>
+    [Theory]
+    [InlineData("", "1,,", new[] { 240, 240, 240, 240 })] // again and again
+    [InlineData("", "2,,1", new[] { 240, 240, 240, 240 })] // and back
+    [InlineData("1", "2,,1", new[] { 240, 240, 120, 120 })] // a roll counts until the next one
+    public void Who_turns_into_another_fighter_keeps_what_makes_him_strong(string lasts, string change, int[] blows)
+    {
+        var told = Story
+            .With(
+                "Smith,Passive1,PreBattle,,,Self,,50,,Shield,HpMax,9,,",
+                $"Smith,Passive2,RoundStart,,,Self,,100,Attack,,,{lasts},,1",
+                $"Smith,Passive3,RoundStart,,,Self,,,,FactionTransform,,{change}"
+            )
+            .At(180)
+            .Fighter(0, HeroName.Smith)
+            .Fighter(6, HeroName.Sarah, hp: 9000, attack: 10)
+            .Run();
+        Assert.Equal(blows, told.AttacksOf(0).Take(4).Select(attack => ((int)attack["td"]![0]!["d"]! + 12) / 60 * 60));
+        Assert.All(told.AttacksOf(6).Take(4), attack => Assert.True((int?)attack["td"]![0]!["x"] > 0));
+    }
+
     /// <summary>Sarah wounds Smith, and Stone heals him by 100 points.</summary>
     [Theory]
     [InlineData(150, "Stone,ActiveSkill,,,,WeakestAlly,,100,HpHeal,,Attack,,,", "Stone,Passive2,RoundStart,,,Self,,50,HealEffect,,,,,")]

@@ -66,7 +66,7 @@ sealed class Story
         var book = new BattleBook(
             new SkillBook(new TableFile("story", Columns + "\n" + string.Join("\n", skills)).Lines),
             effects,
-            new Dictionary<HeroName, HeroName[]>()
+            new Dictionary<HeroName, HeroName[]> { [HeroName.Smith] = [HeroName.Sarah] }
         );
         var outcome = new BattleSimulator(book).Run(
             new BattleSetup
