@@ -182,7 +182,7 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Old Grudge",
-                    "Throws his fists at two enemies for {1}% Attack damage. For {2r} their healing is {2}% weaker and their arms are heavy.",
+                    "Throws his fists at two enemies for {1}% Attack damage. For {2r} they receive {2}% less healing and their arms are heavy.",
                     Hit(2),
                     Afflict("Torment").Worth(30, 40, 50, 60, 70)
                 ),
