@@ -36,7 +36,7 @@ sealed class StreetMaker : IMaker
         var stalls = lines.Where(line => line[0] == "stall").Select(line => new Stall(line[1], line[2], SKColor.Parse(line[3]), SKColor.Parse(line[4]), line[5]));
         foreach (var stall in stalls)
             yield return new Job($"street/{stall.Name}", output => MakeStall(stall, output)) { Recipe = stall.ToString() };
-        foreach (var stage in lines.Where(line => line[0] != "stall").GroupBy(line => line[0].Split('_').FirstOrDefault(word => word is "00" or "01" or "02" or "03") ?? "all"))
+        foreach (var stage in lines.Where(line => line[0] != "stall").GroupBy(line => line[0].Split('_').First(word => word is "00" or "01" or "02" or "03")))
             yield return new Job($"street/{stage.Key}", output => MakeScenery(stage, output)) { Recipe = string.Join('\n', stage.Select(line => string.Join(' ', line))) };
         yield return new Job("street/lights", MakeLights);
     }
@@ -68,7 +68,7 @@ sealed class StreetMaker : IMaker
                 if (wide) painter.MeltSides();
             }, size: wide ? SKRect.Create(0, -400 + low, 750, 400) : null);
         }
-        var stage = sprites.First()[0].Split('_').First(word => word is "00" or "01" or "02" or "03" || word == "lamp" || word == "mat");
+        var stage = sprites.First()[0].Split('_').First(word => word is "00" or "01" or "02" or "03");
         if (int.TryParse(stage, out var number))
             Add(output, $"ground_{stage}", "floor", new(0, 0, 750, 420), painter => painter.Road(number), tile: true);
     }
@@ -81,7 +81,6 @@ sealed class StreetMaker : IMaker
         {
             var flicker = 1 - .12f * MathF.Sin(frame * MathF.Tau / 4);
             Add(output, $"lantern_fx_on_{frame:00}", "near", new(-110, -60, 110, 160), painter => painter.HungLantern(flicker), size: lantern, hangs: true);
-            Add(output, $"lantern_fx_off_{frame:00}", "near", new(-110, -60, 110, 160), painter => painter.HungLantern(.35f * flicker), size: lantern, hangs: true);
         }
         for (var hue = 0; hue < 4; hue++)
         {
@@ -93,7 +92,6 @@ sealed class StreetMaker : IMaker
         Add(output, "street_splash", "near", new(-25, -25, 25, 25), painter => painter.Splash());
         Add(output, "street_mast", "near", new(-50, -720, 50, 20), painter => painter.Mast(690));
         Add(output, "street_blind", "near", new(-220, -340, 220, 20), painter => painter.Blind(StallSize));
-        Add(output, "street_lamp_off", "near", new(-120, -320, 120, 20), painter => painter.Post(0), evening with { Lamps = 0 });
         Add(output, "store_locked", "near", new(-300, -560, 300, 40), painter => painter.Shutters(0, StallSize));
         AddRainbow(output);
         for (var i = 0; i < 3; i++)

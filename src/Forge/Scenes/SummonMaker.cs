@@ -32,7 +32,7 @@ sealed class SummonMaker : IMaker
             Add(output, "prop_jar", new(-60, -130, 60, 20), painter => painter.Jar());
             Add(output, "prop_drum", new(-70, -110, 70, 20), painter => painter.Drum());
             Beam(output);
-            foreach (var (name, colour, icon) in new[] { ("red", Hex(0xE0383C), "dragon-head"), ("gold", Hex(0xF2A42A), "round-star"), ("jade", Hex(0x2FA89C), "scroll-unfurled") })
+            foreach (var (name, colour, icon) in new[] { ("red", Hex(0xE0383C), "dragon-head"), ("gold", Hex(0xF2A42A), "round-star") })
                 for (var wave = 0; wave < Waves; wave++)
                 {
                     var phase = wave * MathF.Tau / Waves;
