@@ -112,6 +112,7 @@ public sealed partial class BattleSimulator
     (long Extra, bool IsMagicBlocked) SetOffMarks(Fighter target, LogEntry entry, bool bySkill, ref bool isCrit)
     {
         var extra = 0L;
+        var isSwallowed = bySkill && Find(target, Moment.StruckBySkill, Deed.BlockSkill) >= 0;
         var list = target.Statuses.CCs;
         for (var i = list.Count - 1; i >= 0; i--)
         {
@@ -125,12 +126,12 @@ public sealed partial class BattleSimulator
                     extra += rule.AmountOf(active.Amount);
                 goesOff |= rule.Once && active.Effect != ControlType.MarkCrited; // StatusList.Struck removes this mark after every critical hit
             }
-            if (bySkill)
+            if (bySkill && !isSwallowed)
                 foreach (var rule in effects.Of(active.Effect, Moment.StruckBySkill))
                 {
                     if (rule.Does == Deed.LoseHp && !struck.Contains(target)) // once for each skill, whatever its number of blows
                         extra += rule.AmountOf(active.Amount);
-                    goesOff |= rule.Once && rule.Does != Deed.BlockSkill;
+                    goesOff |= rule.Once;
                 }
             if (goesOff)
                 Remove(target, active, entry);

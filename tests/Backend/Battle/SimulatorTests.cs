@@ -331,6 +331,25 @@ public class SimulatorTests
         );
     }
 
+    [Theory, InlineData("HexShield"), InlineData("SonicShield")]
+    public void A_mark_waits_while_a_spell_swallows_the_skill(string spell)
+    {
+        var damage = Story
+            .With(
+                Blow,
+                "Smith,Passive2,PreBattle,,,Enemy,1,5000,,MarkOfPyra,Attack,3,,",
+                $"Sarah,Passive2,PreBattle,,,Self,,,,{spell},,9,,"
+            )
+            .At(80)
+            .Fighter(0, HeroName.Smith, speed: 200, energy: 100)
+            .Fighter(1, HeroName.Smith, speed: 190, energy: 100)
+            .Fighter(6, HeroName.Sarah, hp: 90_000)
+            .Run()
+            .Attacks.Take(2)
+            .Select(attack => (int?)attack["td"]![0]!["d"] ?? 0);
+        Assert.Equal([false, true], damage.Select(lost => lost > 5000));
+    }
+
     [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
