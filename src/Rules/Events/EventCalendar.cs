@@ -56,10 +56,11 @@ public static class EventCalendar
             _ => HolidayType.Anniversary,
         };
 
-    /// <summary>The look of a bingo in this week.</summary>
+    /// <summary>The look of this week's bingo or, without one, of the last: what is left of it stays as it was won.</summary>
     public static BingoType GetBingo(int week) =>
         GameCalendar.EndOfWeek(week - 1) switch
         {
+            _ when !IsBingoWeek(week) => GetBingo(week - 1),
             { Month: 1 } or { Month: 12, Day: > 15 } => BingoType.NewYears,
             { Month: 2 } => BingoType.Valentines,
             { Month: 6 or 7 } => BingoType.July4th,

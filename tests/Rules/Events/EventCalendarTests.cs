@@ -6,7 +6,10 @@ public class EventCalendarTests
     public void Feasts_of_2027_fall_into_their_weeks()
     {
         var weeks = Enumerable.Range(366, 53);
-        Assert.Equal([366, 372, 392, 413, 418], weeks.Where(EventCalendar.IsBingoWeek));
+        int[] bingos = [366, 372, 392, 413, 418];
+        Assert.Equal(bingos, weeks.Where(EventCalendar.IsBingoWeek));
+        // What is left of a bingo keeps its look until the next.
+        Assert.Equal(bingos, weeks.Where(static week => EventCalendar.GetBingo(week) != EventCalendar.GetBingo(week - 1)));
         Assert.Equal([378, 401, 409, 417], weeks.Where(EventCalendar.IsHolidayWeek)); // Easter was on 28 March
         Assert.Equal([370, 386, 394, 402, 410], weeks.Where(EventCalendar.IsCapsuleWeek));
     }
