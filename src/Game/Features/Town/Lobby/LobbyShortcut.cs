@@ -36,7 +36,12 @@ public abstract class LobbyShortcut(int order)
     {
         List<LobbyShortcut> shown = [];
         foreach (var shortcut in all.Value)
-            if (shortcut.IsOnTheRight == right && (shown.Count == 0 || !shortcut.GivesWay) && shortcut.IsOn)
+            if (
+                shortcut.IsOnTheRight == right
+                && (shown.Count == 0 || !shortcut.GivesWay)
+                && shortcut.IsOn
+                && shortcut.Ends > CloudStats.MivvoNow
+            )
                 shown.Add(shortcut);
         return shown;
     }
