@@ -73,6 +73,13 @@ public sealed class EventJourney
     }
 
     [Fact]
+    public void A_game_left_open_over_the_weeks_end_says_that_it_has_ended()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week dice", "event Monopoly", "tap collect", "day +7", "wait 0.2", "expect time = Ended");
+    }
+
+    [Fact]
     public void The_guilds_event_is_listed_while_it_is_on()
     {
         using var game = new Journey();

@@ -95,6 +95,13 @@ public sealed class Countdown : Component
     public required Label Time { get; init; }
     public Action? Ended { get; set; }
 
+    /// <summary>For places without room for the caption.</summary>
+    public Countdown Short()
+    {
+        Caption.Text = "";
+        return this;
+    }
+
     protected override void Update()
     {
         var left = Math.Max(0, Seconds());

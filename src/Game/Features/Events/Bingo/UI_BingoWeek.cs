@@ -35,7 +35,7 @@ public sealed class UI_BingoWeek : PopupHelper
             new Page(BingoLooks.Theme, "event_bingo_title_thanksgiving")
             {
                 Help = s.OnInfoButtonClicked,
-                Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly, ""),
+                Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly).Short(),
                 Balances = [Kit.Balance(Currency.BingoTicket, () => s.OpenMarket(UI_BingoWeek_Market.BundlesPage))],
             },
             s.reveal = UI_BingoWeek_Reveal.Build(BingoLooks.Theme),

@@ -85,7 +85,7 @@ public abstract class UI_GuildBossEvent : BossPopup
         new(theme, title)
         {
             Help = () => ShowHelp(IsSolo),
-            Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly, ""),
+            Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly).Short(),
             Balances = [Keys(isSolo: true), Keys(isSolo: false)],
             Tabs = tabs = Kit.Tabs(tab => ToggleScreens(isSolo: tab == 0), "guild_solo_mechs_title", "club_boss_title"),
             Swipes = true,

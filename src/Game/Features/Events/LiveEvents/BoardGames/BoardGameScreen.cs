@@ -27,7 +27,7 @@ public abstract class BoardGameScreen : PopupHelper
             "upper",
             Kit.Across(
                     Token.S12,
-                    Kit.Countdown(RefreshTimer.TimerType.Weekly, ""),
+                    Kit.Countdown(RefreshTimer.TimerType.Weekly).Short(),
                     Kit.Balance(Model.Currency, BetweenMoves(OnMoreClicked)),
                     Kit.Balance(Currency.Gems)
                 )
