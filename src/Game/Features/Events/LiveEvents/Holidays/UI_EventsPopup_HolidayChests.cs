@@ -56,13 +56,15 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
     {
         var progress = UserData.Events.Progress;
         bundles = progress.HolidayBundles(Record);
-        var chests = progress
-            .Prizes(Record)
-            .GroupBy(static prize => prize.Index % HolidayRules.Chests, (chest, purchases) => Offer(chest, [.. purchases]));
+        var prizes = progress.Prizes(Record);
+        var chests = prizes.GroupBy(static prize => prize.Index % HolidayRules.Chests, (chest, purchases) => Offer(chest, [.. purchases]));
         list.Show([.. chests.OrderBy(static offer => offer.Left == 0)]);
         bundleButton.Node.Active = HasBundle;
         bundleButton.Text!.Text = BundleName;
-        perks.Text = HasBundle ? LanguageManager.Get($"events_bundle_perks_{bundles}") : "";
+        perks.Text =
+            !HasBundle ? ""
+            : prizes.Any(static prize => prize.Have < prize.Need) ? LanguageManager.Get("events_bundle_perks_0")
+            : LanguageManager.Get("events_bundle_perks_1", bundles + 2);
     }
 
     OfferInfo Offer(int chest, List<EventPrize> purchases)
