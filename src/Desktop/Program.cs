@@ -69,7 +69,7 @@ static class Program
     /// <summary>Who has started the game with a click does not see the console.</summary>
     static void Tell(Exception error)
     {
-        var text = error.Message;
+        string text;
         try
         {
             if (Texts.Folder.Length == 0 || OperatingSystem.IsLinux())
@@ -88,7 +88,11 @@ static class Program
                 _ => LanguageManager.Get("start_failed", error.Message),
             };
         }
-        catch (Exception broken) when (broken is IOException or InvalidDataException or UnauthorizedAccessException) { } // the texts are damaged too
+        catch (Exception broken) when (broken is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            // The texts are missing too, as when the program is started inside the zip file or was moved out of its folder.
+            text = "Some of the game's files are missing.\nUnpack the whole folder, then start the game from there.";
+        }
         if (!DesktopHost.ShowError(GameStart.Title, text))
             DesktopNotifications.Show(GameStart.Title, text).Wait();
     }

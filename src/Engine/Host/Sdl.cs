@@ -65,8 +65,13 @@ static unsafe partial class Sdl
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_ShowSimpleMessageBox(uint flags, string title, string text, nint window);
 
+    [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint owner, string text, string title, uint kind);
+
     public static bool ShowError(string title, string text)
     {
+        if (OperatingSystem.IsWindows()) // its own box is there even when SDL is what is missing
+            return MessageBoxW(0, text, title, ErrorBox) != 0;
         try
         {
             return SDL_ShowSimpleMessageBox(ErrorBox, title, text, 0) == 0;
