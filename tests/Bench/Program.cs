@@ -24,8 +24,7 @@ if (runs is [var only])
 {
     foreach (var (name, _, measure) in only)
         Console.WriteLine($"{name} {measure().ToString("0.###", CultureInfo.InvariantCulture)}");
-    Engine.DesktopHost.EndSoon();
-    return Environment.ExitCode;
+    return Engine.DesktopHost.End(Environment.ExitCode);
 }
 
 // Each in a process of its own: a window, a warm cache or a full heap must not change the next figure.

@@ -58,6 +58,4 @@ host = new DesktopHost(
 };
 host.Run();
 World.Current?.Dispose();
-DesktopHost.EndSoon();
-host.Dispose(); // before its virtual screen ends
-return failures == 0 ? 0 : 1;
+return DesktopHost.End(failures == 0 ? 0 : 1);

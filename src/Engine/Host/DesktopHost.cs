@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -6,7 +5,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Engine;
 
 /// <summary>The window: shows the stage, steps it, and brings it the pointer and the keys.</summary>
-public sealed class DesktopHost : Game
+public sealed partial class DesktopHost : Game
 {
     /// <summary>A frame that took longer, such as one while the window was moved, counts as this long.</summary>
     const float LongestStep = 0.1f;
@@ -249,8 +248,27 @@ public sealed class DesktopHost : Game
         base.OnExiting(sender, args);
     }
 
-    /// <summary>Call it when all is saved: a graphics driver can hang while its window closes, and the process must end even so.</summary>
-    public static void EndSoon() => Task.Delay(TimeSpan.FromSeconds(10)).ContinueWith(static _ => Process.GetCurrentProcess().Kill());
+    /// <summary>
+    /// Ends the process at once, and the window with it. Call it when all is saved: the graphics driver and the sound library can hang
+    /// or crash while they close.
+    /// </summary>
+    /// <returns>Never; it lets a Main end with it.</returns>
+    public static int End(int exitCode)
+    {
+        if (OperatingSystem.IsWindows())
+            TerminateProcess(ThisProcess, exitCode);
+        else
+            ExitNow(exitCode);
+        return exitCode;
+    }
+
+    const nint ThisProcess = -1;
+
+    [LibraryImport("kernel32")]
+    private static partial int TerminateProcess(nint process, int exitCode);
+
+    [LibraryImport("libc", EntryPoint = "_exit")]
+    private static partial void ExitNow(int exitCode);
 
     void Leave()
     {

@@ -231,6 +231,7 @@ static unsafe partial class Sdl
     public static void Watch()
     {
         SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1"); // the click that brings the window to the front counts in the game too
+        SDL_SetHint("SDL_IME_SHOW_UI", "1"); // Windows lists the characters to choose from; read when the window first gets the focus
         SDL_AddEventWatch(&Hear, null);
         Clipboard.System = (Read, static text => SDL_SetClipboardText(text));
     }
