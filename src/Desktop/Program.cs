@@ -54,15 +54,14 @@ static class Program
             };
             host.Run();
             backends.Dispose();
-            DesktopHost.EndSoon();
-            return 0;
+            return DesktopHost.End(0);
         }
         catch (Exception error)
         {
             Console.Error.WriteLine($"The game cannot go on: {error.Message}");
             if (!Core.IsDevelopment)
                 Tell(error);
-            return 1;
+            return DesktopHost.End(1);
         }
     }
 
