@@ -230,6 +230,35 @@ public sealed class BossTests : IDisposable
         );
     }
 
+    [Theory, InlineData(0), InlineData(20), InlineData(90)]
+    public void A_guild_with_the_player_in_it_scores_like_before_and_their_own_bosses_come_on_top(int place)
+    {
+        using var member = InEvent(place);
+        member.Edit(player =>
+        {
+            var hunts = Hunts.Of(player, Guilds.Require(player));
+            hunts.Running!.Accounts.Add(player.Id);
+            var boss = hunts.Running.Spawn(player, player.Id, 150, player.Now, new(1));
+            hunts.Running.Hit(player.Tuning, boss, player.Id, boss.Hp, player.Now);
+            hunts.Save();
+        });
+        member.Clock.Advance(TimeSpan.FromDays(3));
+        Own(member.Enter());
+        member.Edit(player =>
+        {
+            const StatisticsType damage = StatisticsType.GuildBossDamageTotal;
+            var guild = Guilds.Require(player);
+            var (hunt, score) = (Hunts.Of(player, guild).Running!, GuildBoard.ScoreOf(player, guild, player.Week));
+            var (alone, own) = (GuildBoard.Curve(player, guild.Id, player.Week, player.Now).Points, score.Points - hunt.PointsOfMates);
+            Assert.InRange(own, 90, 180);
+            Assert.InRange(score.Points - own, alone * 0.95, alone * 1.1 + 10);
+            Assert.All(
+                player.World.MembersOf(guild.Id).OfType<Resident>(),
+                mate => Assert.Equal(hunt.Damage.GetValueOrDefault(mate.Id) / StatisticsRules.RounderOf(damage), mate[damage])
+            );
+        });
+    }
+
     [Theory]
     [InlineData(BossRole.Finder, 1, false, 40, 1)]
     [InlineData(BossRole.Finder, 2, false, 40, 1)]

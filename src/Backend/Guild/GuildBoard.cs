@@ -29,15 +29,16 @@ public static class GuildBoard
         player.World.Store.Set(Kind(week), guildId, score);
 
     public static GuildScore ScoreOf(Player player, GuildInfo guild, int week) =>
-        player.World.Store.Get<GuildScore>(Kind(week), guild.Id) ?? Curve(player, guild.Id, week);
+        player.World.Store.Get<GuildScore>(Kind(week), guild.Id) ?? Curve(player, guild.Id, week, player.Now);
 
-    static GuildScore Curve(Player player, string guildId, int week)
+    /// <summary>What the generated members of a guild have achieved by then. A guild that a player founded has no curve.</summary>
+    internal static GuildScore Curve(Player player, string guildId, int week, DateTime at)
     {
         if (player.World.AmbitionOf(guildId) is not { } ambition)
             return new(0, 0);
         var (start, luck) = (GuildClock.EventStart(player, week), player.World.Luck.About("boss points").About(guildId));
         var hours = (GameCalendar.EndOfWeek(week) - start).TotalHours;
-        var share = Math.Clamp(Math.Floor((player.Now - start).TotalHours) / hours, 0, 1);
+        var share = Math.Clamp(Math.Floor((at - start).TotalHours) / hours, 0, 1);
         var points = (int)(
             40 * Math.Pow(90, ambition * ambition) * luck.About(week).Skewed(0.7, 1.4) * Math.Pow(share, luck.Between(0.8, 1.2))
         );
@@ -51,7 +52,9 @@ public static class GuildBoard
         return
         [
             .. player
-                .World.Guilds.Select(guild => (guild.Id, Score: stored.GetValueOrDefault(guild.Id) ?? Curve(player, guild.Id, week)))
+                .World.Guilds.Select(guild =>
+                    (guild.Id, Score: stored.GetValueOrDefault(guild.Id) ?? Curve(player, guild.Id, week, player.Now))
+                )
                 .OrderByDescending(entry => entry.Score.Points),
         ];
     }

@@ -68,6 +68,12 @@ static class Guildmates
                 if (damage > 0)
                     hunt.Hit(tuning, boss, mate.Id, damage, at);
             }
+            var total = world.At(at).Find(mate.Id) is Resident then ? DamageTotal(then) : 0;
+            hunt.CountUnlisted(
+                mate.Id,
+                GuildBoard.Curve(player, guild.Id, hunt.Week, at.AddHours(1)),
+                (long)total * StatisticsRules.RounderOf(StatisticsType.GuildBossDamageTotal)
+            );
         }
         return true;
     }

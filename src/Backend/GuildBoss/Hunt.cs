@@ -16,6 +16,9 @@ public sealed class Hunt
     public DateTime NextFind { get; set; }
     public int Points { get; set; }
 
+    /// <summary>Those of them that generated members have won.</summary>
+    public int PointsOfMates { get; set; }
+
     /// <summary>The oldest first. Finished ones go when nobody can claim or look at them any more.</summary>
     public List<GuildBossData> Bosses { get; set; } = [];
 
@@ -101,8 +104,25 @@ public sealed class Hunt
         Add(Damage, attacker, damage);
         if (!boss.IsSlayed)
             return;
-        Add(Kills, attacker, 1);
-        Points += boss.GuildPointsValue(tuning);
+        Count(attacker, 1, boss.GuildPointsValue(tuning));
+    }
+
+    void Count(string slayer, int kills, int points)
+    {
+        Add(Kills, slayer, kills);
+        Points += points;
+        if (!Accounts.Contains(slayer))
+            PointsOfMates += points;
+    }
+
+    /// <summary>The list shows only some of the bosses that a guild hunts. This member found and slew the others that make up the score.</summary>
+    internal void CountUnlisted(string mate, GuildScore score, long damage)
+    {
+        var kills = score.Kills - (int)Kills.Where(slain => !Accounts.Contains(slain.Key)).Sum(slain => slain.Value);
+        if (kills > 0)
+            Add(Finds, mate, kills);
+        Count(mate, Math.Max(0, kills), Math.Max(0, score.Points - PointsOfMates));
+        Damage[mate] = Math.Max(damage, Damage.GetValueOrDefault(mate));
     }
 
     internal void Tidy(Player player)
@@ -184,7 +204,16 @@ public sealed class Hunts
         player.World.Store.Set(Kind, guild.Id, all);
     }
 
-    void Publish(Hunt hunt) => GuildBoard.SetScore(player, guild.Id, hunt.Week, new(hunt.Points, (int)hunt.Kills.Values.Sum()));
+    /// <summary>The rankings of guilds and of players say the same as the hunt.</summary>
+    void Publish(Hunt hunt)
+    {
+        GuildBoard.SetScore(player, guild.Id, hunt.Week, new(hunt.Points, (int)hunt.Kills.Values.Sum()));
+        const StatisticsType total = StatisticsType.GuildBossDamageTotal;
+        var world = hunt.Week == player.Week ? player.World : player.World.At(GameCalendar.LastMinuteOf(hunt.Week));
+        foreach (var mate in world.MembersOf(guild.Id).OfType<Resident>())
+            if ((int)(hunt.Damage.GetValueOrDefault(mate.Id) / StatisticsRules.RounderOf(total)) - mate[total] is not 0 and var more)
+                world.ChangeScore(mate.Id, total, more);
+    }
 
     /// <summary>Unclaimed bosses and the reward for the guild's rank come by mail. The season's reward waits in its finale.</summary>
     void Settle(Hunt hunt)
