@@ -141,6 +141,21 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_applied_to_a_guild_is_in_when_it_opens()
+    {
+        client.Call(Founding(isPrivate: true));
+        Sleep(8);
+        var waiting = client.Call(new GuildApplicantsCall())[GuildKeys.Applicants]!
+            .AsArray()
+            .Select(who => (string)who!["PlayFabId"]!)
+            .ToList();
+        Assert.InRange(waiting.Count, 2, 8);
+        var opened = client.Call(new EditGuildCall(IsPrivate: false))[GuildKeys.Guild]!;
+        Assert.Empty(waiting.Except(Ids(opened, "_User_")));
+        Assert.Equal("0", (string?)opened["Applications"]);
+    }
+
+    [Fact]
     public void Private_guilds_answer_within_half_an_hour_and_the_first_yes_counts()
     {
         List<string> ids = [];

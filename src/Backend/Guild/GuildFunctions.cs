@@ -164,8 +164,17 @@ static class GuildFunctions
         if (isNew)
             Guilds.Admit(player, player.Id, guild, player.Now);
         if (!guild.IsPrivate)
-            GuildApplications.Save(player.World, guild.Id, []);
+            Open(player, guild);
         return Guilds.Tell(player);
+    }
+
+    /// <summary>Nobody applies to an open guild: whoever waits comes in while there is room.</summary>
+    static void Open(Player player, GuildInfo guild)
+    {
+        var room = Guilds.MostMembers(player) - player.World.MembersOf(guild.Id).Count;
+        foreach (var who in GuildApplications.Applicants(player.World, guild).Where(who => who.XpLevel >= guild.XpRequirement).Take(room))
+            Guilds.Admit(player, who.Id, guild, player.Now);
+        GuildApplications.Save(player.World, guild.Id, []);
     }
 
     // ---------- leading ----------
