@@ -124,6 +124,16 @@ public sealed class GuildJourney
         Assert.Equal((false, gems), (UserData.Guild.HasGuild, Inventory.Gems));
     }
 
+    [Fact]
+    public void A_guild_gets_no_name_that_cannot_be_drawn()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 18, Gems 300", "open GuildSearch", "tap create", "tap guild name", "type النمر", "tap confirm");
+        game.Play("expect no message", "tap guild name", "type ŁÓDŹ 虎 🐯");
+        Assert.Equal("ŁÓDŹ 虎 ", Engine.TextField.Focused!.Text);
+        game.Play("tap confirm", "until message");
+    }
+
     [Theory]
     [InlineData("guild member; guildweek smash; open Guild", "tap guild_leave")]
     [InlineData("guildweek smash; open GuildSearch", "tap join")]

@@ -176,6 +176,8 @@ public sealed class SocialJourney
         foreach (var typed in (string[])["oh shit", "👍", "nice 😀 🦄"])
             game.Play("tap field", $"type {typed}", "tap send", "wait 1.1");
         Assert.DoesNotContain("shit", Mine()[0]);
+        game.Play("tap field", "type 虎 🐯 نمر");
+        Assert.Equal("虎 □ □□□", TextField.Focused!.Label!.Text);
         game.Play("tap chat settings", "wait 0.5", "tap switch#4", "wait 0.5", "tap switch#1", "key Escape", "wait 0.5");
         Assert.Equal(["oh shit", "emoji_36", "nice :D □"], Mine());
         game.Play("key Escape", "wait 0.5");

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 /// <summary>Lets the player type into a label. Enter submits and, in a field of one line, leaves it.</summary>
@@ -205,6 +207,14 @@ public class TextField : Touch
         Show();
     }
 
+    /// <summary>What players type is text, never a colour code. A character that no font has is a box, so that they see it.</summary>
+    static string Shown(string typed) =>
+        Label.Escape(
+            Ascii.IsValid(typed)
+                ? typed
+                : string.Concat(typed.EnumerateRunes().Select(static one => one.IsAscii || TextMeasure.CanDraw(one.Value) ? $"{one}" : "□"))
+        );
+
     void Show()
     {
         if (Label is null)
@@ -213,16 +223,15 @@ public class TextField : Touch
         Label.Alpha = text.Length == 0 ? 0.55f : 1;
         if (!IsFocused || text.Length == 0)
         {
-            (Label.Text, Label.Caret, Label.CaretMoved) = (text.Length == 0 ? Hint : Label.Escape(text), IsFocused ? 0 : -1, Time.RealNow);
+            (Label.Text, Label.Caret, Label.CaretMoved) = (text.Length == 0 ? Hint : Shown(text), IsFocused ? 0 : -1, Time.RealNow);
             return;
         }
         // A line that is too long shows the part before the caret.
         var start = 0;
         if (!ManyLines && Label is { Overflow: not Overflow.Grow, Width: > 0 })
-            while (start < Caret && TextMeasure.Width(Label.Escape(text[start..]), Label.FontSize, Label.Heavy) > Label.Width)
+            while (start < Caret && TextMeasure.Width(Shown(text[start..]), Label.FontSize, Label.Heavy) > Label.Width)
                 start = After(start);
-        // What players type is text, never a colour code.
-        Label.Text = isMarked ? $"[{MarkedColour}]{Label.Escape(text[start..])}[-]" : Label.Escape(text[start..]);
+        Label.Text = isMarked ? $"[{MarkedColour}]{Shown(text[start..])}[-]" : Shown(text[start..]);
         var letters = 0;
         for (var i = start; i < Caret; i = After(i))
             letters++;

@@ -65,9 +65,9 @@ public sealed partial class NameInputScreen : PopupHelper
         return taken;
     }
 
-    /// <summary>Capitals, and nothing that could be taken for markup or a path.</summary>
+    /// <summary>Capitals, and nothing that could be taken for markup or a path, or that cannot be drawn.</summary>
     public static char MivvoStyleTitle(string text, char typed) =>
-        "\"/:;<>\\^`|\t\n".Contains(typed) ? '\0'
+        "\"/:;<>\\^`|\t\n".Contains(typed) || !TextMeasure.CanDraw(typed) ? '\0'
         : char.IsAsciiLetterLower(typed) ? (char)(typed - 32)
         : typed;
 

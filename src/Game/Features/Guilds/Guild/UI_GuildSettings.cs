@@ -101,6 +101,7 @@ public sealed class UI_GuildSettings : PopupHelper
     {
         (nameInput.Text, descInput.Text) = (guild?.Name ?? "", guild?.Description ?? "");
         nameInput.Filter = NameInputScreen.MivvoStyleTitle;
+        descInput.Filter = static (_, typed) => TextMeasure.CanDraw(typed) ? typed : '\0';
         (nameInput.Next, descInput.Next) = (descInput, nameInput);
         Listen(Guilds.Answered, OnAnswered);
         Refresh();
