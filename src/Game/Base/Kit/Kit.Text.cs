@@ -40,6 +40,14 @@ public static partial class Kit
             }
         );
 
+    /// <summary>Shows a text in a box that is as wide as its words, up to this width. Longer texts shrink.</summary>
+    public static void ShowWithin(this Label label, float widest, string text)
+    {
+        (label.Text, label.Overflow) = (text, Overflow.Grow);
+        var size = TextMeasure.Size(label);
+        (label.Overflow, label.Size) = (Overflow.Shrink, new(Math.Min(size.X, widest), size.Y));
+    }
+
     public static Label Light(this Label label)
     {
         label.Colour = Token.TextLight;

@@ -12,6 +12,9 @@ public sealed partial class UI_ProfileScreen
         Ribbon = Style.Teal,
     };
 
+    /// <summary>Beside the emblem on the player's card.</summary>
+    const float GuildNameWidth = 272;
+
     UI_AvatarWidget avatar = null!;
     ChatHonours honours = null!;
     UI_HeroLevelWidget heroLevelWidget = null!;
@@ -74,7 +77,7 @@ public sealed partial class UI_ProfileScreen
     {
         const float width = 380,
             room = width - 2 * Token.S24;
-        s.guildEmblem = UI_GuildWidget_Emblem.Build(64);
+        s.guildEmblem = UI_GuildWidget_Emblem.Build(56);
         var card = Kit.Down(
                 Token.S4,
                 (s.honours = Kit.ChatHonours(s.avatar = Kit.Avatar())).Holding(
@@ -82,7 +85,7 @@ public sealed partial class UI_ProfileScreen
                 ),
                 (s.nameLabel = Kit.Loud("", Token.Title, room)).Named("player name"),
                 (s.levelLabel = Kit.Loud("", Token.Body)).Golden(),
-                (s.guildLine = Kit.Across(Token.S8, s.guildEmblem, s.clubLabel = Kit.Loud("", Token.Body).Named("guild name"))).Off(),
+                (s.guildLine = Kit.Across(Token.S4, s.guildEmblem, s.clubLabel = Kit.Loud("", Token.Body).Named("guild name"))).Off(),
                 s.loginLabel = Kit.Text("", Token.Caption, room).Light()
             )
             .On("panel_night", width, Token.S24);

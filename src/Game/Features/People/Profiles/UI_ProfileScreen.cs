@@ -79,7 +79,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
     {
         if (profile.GuildData is not { } guild)
             return;
-        clubLabel.Text = Label.Escape(guild.Name);
+        clubLabel.ShowWithin(GuildNameWidth, Label.Escape(guild.Name));
         guildEmblem.RefreshVisuals(guild.Settings);
         guildLine.Node.Active = true;
     }

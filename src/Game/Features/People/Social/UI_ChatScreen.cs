@@ -131,13 +131,14 @@ public sealed partial class UI_ChatScreen : PopupHelper
     void UpdateSign()
     {
         var unread = ChatManager.Unread(ChatTab.Inbox).Count();
-        roomLabel.Text = SelectedTab switch
+        var name = SelectedTab switch
         {
             ChatTab.Global => LanguageManager.Get("chat_room_global"),
             ChatTab.Guild => Label.Escape(ChatManager.GuildName ?? LanguageManager.Get("chat_tab_guild")),
             _ when SelectedProfile is { } partner => Label.Escape(partner.ShownName),
             _ => unread > 0 ? LanguageManager.Get("chat_unread", unread) : LanguageManager.Get("chat_room_inbox"),
         };
+        roomLabel.ShowWithin(SelectedProfile is null ? 360 : 280, name);
         if (dmHeader.Node.Active = SelectedTab == ChatTab.Inbox && SelectedProfile is not null)
         {
             dmHeader.RefreshMe(SelectedProfile!.AvatarIndexRaw);
