@@ -247,7 +247,7 @@ public sealed class SocialJourney
                 file,
                 day.Values.Select(static message => $"{message.TimeStamp:HH:mm} {message.Username}: {message.Message}")
             );
-        Assert.InRange(day.Count, 190, 400);
+        Assert.InRange(day.Count, 95, 200);
         Assert.Distinct(day.Keys.Select(static id => id.Split(' ')[0]));
         Assert.All(day.Values, static message => Assert.DoesNotMatch(@"(^| )_[a-z]+_", message.Message));
     }

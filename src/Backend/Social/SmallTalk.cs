@@ -5,13 +5,13 @@ namespace Backend;
 
 /// <summary>
 /// What generated players say among themselves. Time is cut into slots of one exchange each, which follows from the world's seed
-/// alone. The exchanges form three groups that take turns every half day, so none is repeated within 24 hours.
+/// alone. The exchanges form six groups that take turns every half day, so none is repeated within 60 hours.
 /// </summary>
 static class SmallTalk
 {
     const int HalfDay = 720,
-        Piles = 3,
-        GlobalSlot = 15,
+        Piles = 6,
+        GlobalSlot = 30,
         GuildSlot = 180,
         BeginnerBelow = 20,
         VeteranFrom = 35;
