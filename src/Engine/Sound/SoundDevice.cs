@@ -91,6 +91,8 @@ sealed class SoundDevice : IDisposable
     /// <summary>Once a frame: songs get what was unpacked meanwhile.</summary>
     public void Run()
     {
+        if (!Loudspeakers.AreThere())
+            return; // songs wait
         for (var i = songs.Count - 1; i >= 0; i--)
             if (!songs[i].Feed())
                 songs.RemoveAt(i);
