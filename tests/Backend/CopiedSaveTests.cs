@@ -191,6 +191,21 @@ public class CopiedSaveTests
     }
 
     [Fact]
+    public void A_name_that_was_chosen_since_the_backup_is_kept()
+    {
+        using var client = new TestClient();
+        Play(client, 1);
+        client.Restart();
+        Play(client, 1);
+        var backup = Read(client.Folder, "production.*");
+        client.Ask(Requests.SetDisplayName, new() { ["displayName"] = "Lantern_7" });
+        Kill(client);
+        Write(client.Folder, backup);
+        client.Open();
+        Assert.NotNull(client.Login()["notice"]);
+    }
+
+    [Fact]
     public void A_killed_games_log_without_its_save_is_not_taken_for_one()
     {
         using var client = new TestClient();

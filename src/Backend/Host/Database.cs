@@ -52,6 +52,11 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
+                foreach (
+                    var file in new DirectoryInfo(Path.GetDirectoryName(path)!).GetFiles(Path.ChangeExtension(Path.GetFileName(path), ".*"))
+                )
+                    if (file.IsReadOnly)
+                        file.IsReadOnly = false; // copied from a protected disk
                 foreach (var log in LogCopiesOf(path).Where(log => !LogFile.BeginsWith(path + "-wal", log)))
                 {
                     PlayLogIntoCopy(path, log, Path.ChangeExtension(log, ".db"));
@@ -247,7 +252,10 @@ sealed class Database : IDisposable
         {
             var all = own.Contains(file)
                 ? "SELECT id FROM accounts"
-                : "SELECT account || kind || value FROM records UNION SELECT account || code || amount FROM currencies";
+                : """
+                    SELECT account || kind || value FROM records UNION SELECT account || code || amount FROM currencies
+                    UNION SELECT concat_ws(' ', id, email, contact_email, display_name) FROM accounts
+                    """;
             if (!TextsOf(file, all).Except(Texts(connection, all)).Any())
                 continue;
             MoveAside(file, path, "replaced", now, notice); // it may be all that is left of that save: if this fails, nothing is opened
