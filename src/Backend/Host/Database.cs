@@ -52,11 +52,7 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
-                foreach (
-                    var file in new DirectoryInfo(Path.GetDirectoryName(path)!).GetFiles(Path.ChangeExtension(Path.GetFileName(path), ".*"))
-                )
-                    if (file.IsReadOnly)
-                        file.IsReadOnly = false; // copied from a protected disk
+                Unprotect(path);
                 foreach (var log in LogCopiesOf(path).Where(log => !LogFile.BeginsWith(path + "-wal", log)))
                 {
                     PlayLogIntoCopy(path, log, Path.ChangeExtension(log, ".db"));
@@ -211,6 +207,18 @@ sealed class Database : IDisposable
                 connection,
                 "CREATE TABLE world (kind TEXT, id TEXT, value TEXT NOT NULL, PRIMARY KEY (kind, id)) STRICT, WITHOUT ROWID"
             );
+    }
+
+    /// <summary>A save that was copied from a write-protected disk has brought the protection along.</summary>
+    static void Unprotect(string path)
+    {
+        foreach (var file in new DirectoryInfo(Path.GetDirectoryName(path)!).GetFiles(Path.ChangeExtension(Path.GetFileName(path), ".*")))
+            try
+            {
+                if (file.IsReadOnly)
+                    file.IsReadOnly = false;
+            }
+            catch (Exception error) when (IsWriteFailure(error)) { } // somebody else's: the game may not need it
     }
 
     static bool IsEmpty(string file) => new FileInfo(file) is not { Exists: true, Length: > 0 };
