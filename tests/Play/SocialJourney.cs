@@ -169,6 +169,29 @@ public sealed class SocialJourney
     }
 
     [Fact]
+    public void The_newest_message_stays_in_view_without_the_input_row_and_in_a_lower_window()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 26", "guild member", "chat Global", "tap tab#3", "wait 1", "tap tab#2", "wait 1");
+        AssertAtEnd();
+        foreach (var height in (float[])[ScreenX.MaxHeight, ScreenX.MinHeight])
+        {
+            ScreenX.SetWindow(ScreenX.Width, height);
+            game.Host.Run(0.1f);
+            AssertAtEnd();
+        }
+
+        static void AssertAtEnd()
+        {
+            var rooms = Screens
+                .Top!.FindAll<Filling>()
+                .Where(static list => list.StaysAtEnd)
+                .Select(static list => list.Get<ScrollView>()!);
+            Assert.All(rooms.Take(2), static room => Assert.True(room.Limits.last > 0 && room.Offset == room.Limits.last));
+        }
+    }
+
+    [Fact]
     public void The_switches_mute_the_badge_and_lift_the_filter_and_typed_emoji_show()
     {
         using var game = new Journey();

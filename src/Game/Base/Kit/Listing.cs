@@ -76,6 +76,9 @@ public static partial class Kit
 /// <summary>Its panel takes the height that its column has left.</summary>
 public class Filling : Component, IFills
 {
+    /// <summary>What is read from its end, such as a chat, stays there when its height changes.</summary>
+    public bool StaysAtEnd { get; set; }
+
     public virtual float Unused =>
         Get<ScrollView>()?.Content?.Get<ILaidOut>() is { } content ? Below(content.Room.max.Y - content.Room.min.Y) : 0;
 
@@ -83,8 +86,13 @@ public class Filling : Component, IFills
 
     public virtual void Fill(float height)
     {
+        var scroll = Get<ScrollView>();
+        var isAtEnd = StaysAtEnd && scroll!.Limits.last - scroll.Offset < 1;
         Get<Panel>()!.Height = height;
-        Get<ScrollView>()?.Restrict();
+        if (isAtEnd)
+            scroll!.Offset = scroll.Limits.last;
+        else
+            scroll?.Restrict();
     }
 }
 

@@ -19,6 +19,7 @@ sealed class UI_ChatRoom : Component
         var room = new UI_ChatRoom { noMsgNode = Kit.Empty("chat_welcome"), loading = Kit.Loading() };
         var list = Kit.Scroll().Holding(room.noMsgNode.At(0, -340).Off(), room.loading.At(0, -340));
         room.scroll = list.Get<ScrollView>()!;
+        list.Get<Filling>()!.StaysAtEnd = true;
         return list.Add(room);
     }
 
