@@ -180,7 +180,10 @@ sealed class TextLayout
         };
     }
 
-    /// <summary>Hebrew, the only such script in the fonts, reads from the right. A run takes in the spaces and marks between its words.</summary>
+    /// <summary>
+    /// Hebrew, the only such script in the fonts, reads from the right. A run takes in the spaces and marks between its words, and
+    /// those at the end of a line that has no other words.
+    /// </summary>
     static void TurnRightToLeftRuns(int start, int end)
     {
         for (var first = start; first < end; first++)
@@ -191,11 +194,20 @@ sealed class TextLayout
             for (var i = first; i < end && (IsHebrew(i) || !char.IsLetterOrDigit((char)letters[i].Character)); i++)
                 if (IsHebrew(i))
                     last = i;
+            if (first == start && IsEndOfSentence(last + 1, end))
+                last = end - 1;
             letters.Reverse(first, last - first + 1);
             first = last;
         }
 
         static bool IsHebrew(int index) => letters[index].Character is >= 0x590 and <= 0x5FF;
+
+        static bool IsEndOfSentence(int index, int end)
+        {
+            while (index < end && letters[index].Character is '?' or '!' or '.' or ',' or '…')
+                index++;
+            return index == end;
+        }
     }
 
     /// <summary>Lines of about the same length instead of a last one with a single word. Returns the widest one's width.</summary>
