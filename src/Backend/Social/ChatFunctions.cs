@@ -30,6 +30,7 @@ static class ChatFunctions
     [ServerFunction]
     static Claims CHAT_FETCH(Player player, ChatCall request)
     {
+        PastBoards.CatchUp(player.World); // for the frames of those who write
         var world = player.WorldNow;
         var circle = Circle.Of(world, player.Id);
         if (Friends.Step(player, circle))

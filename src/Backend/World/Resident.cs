@@ -15,7 +15,7 @@ public sealed class Resident : Profile
     public override string Name => person.Name;
     public override DateTime Joined => GameCalendar.Zero.AddMinutes(person.Joined);
 
-    /// <summary>By their best rank. It is an estimate until somebody opens a hall of fame, which spares new players the work of the past boards.</summary>
+    /// <summary>By their best rank. It is an estimate until somebody opens the chat or a hall of fame, which keeps the work of the past boards out of a new player's login.</summary>
     public override int ChatBadge =>
         World.ChatBadges?.GetValueOrDefault(Id) ?? (int)Math.Min(5, Math.Sqrt(Days / 12) * Math.Pow(Luck.About("badge").Share, 2));
 
