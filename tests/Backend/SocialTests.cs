@@ -177,6 +177,23 @@ public sealed class SocialTests : IDisposable
         List<string> Keys() => Read(ChatCall.Guild).ConvertAll(line => $"{line["key"]}");
     }
 
+    [Fact]
+    public void Nobody_was_last_seen_before_they_wrote()
+    {
+        client.Edit(player => Guilds.Admit(player, player.Id, player.World.Guilds.First(), player.Now.AddDays(-9)));
+        var written = client.Call(new ChatCall(ChatCall.All))[ChatCall.Global]!.AsArray().Concat(Read(ChatCall.Guild)).ToList();
+        Assert.InRange(written.Count, 20, 80);
+        client.Edit(player =>
+        {
+            foreach (var line in written)
+                if (player.World.Find((string?)line!["PlayFabId"]) is Resident who)
+                    Assert.True(
+                        who.LastSeen > Moment.Parse((string?)line["timeStamp"]).AddMinutes(-1),
+                        $"{who.Name} {who.LastSeen} {line}"
+                    );
+        });
+    }
+
     [Theory]
     [InlineData("Hi! Are you a BOT?", "bot")]
     [InlineData("hey, how old are you", "personal")]

@@ -77,7 +77,10 @@ static class Friends
             return; // returns early, so that the generated players need not be computed
         var luck = player.World.Luck.About("friends").About(round);
         if (isAsked && luck.About("asks").Chance(0.75) && Strangers(player, circle, luck, 20).FirstOrDefault() is { } stranger)
+        {
             circle.Requests.Add(stranger.Id);
+            player.World.MarkSeen(stranger.Id, at);
+        }
         if (!luck.About("writes").Chance(0.2))
             return;
         var inbox = ChatLog.Inbox(player.World, player.Id).Lines;

@@ -29,6 +29,7 @@ static class GuildGrowth
             if (free.Count == 0)
                 continue;
             var newcomer = free[luck.About("who").Below(Math.Min(free.Count, 60))];
+            world.MarkSeen(newcomer.Id, at);
             if (guild.IsPrivate)
                 GuildApplications.Add(world, guild.Id, newcomer.Id, at);
             else

@@ -127,6 +127,8 @@ static class ChatFunctions
         var who = line.From.Length == 0 ? null : world.Find(line.From);
         if (who is null && line.From.Length > 0)
             return null;
+        if (who is Resident)
+            world.MarkSeen(who.Id, line.At);
         var json = new JsonObject
         {
             ["id"] = line.Id,

@@ -71,5 +71,7 @@ public static class GuildRoom
                 Facts = new() { ["x"] = name },
             }
         );
+        if (who is Resident && key == "chat_guild_joined")
+            player.World.MarkSeen(who.Id, when);
     }
 }

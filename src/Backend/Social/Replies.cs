@@ -52,13 +52,10 @@ static class Replies
     {
         var (world, luck) = (player.WorldNow, who.Luck.About(at.Ticks));
         if (cue == "emoji")
-        {
-            world.MarkSeen(who.Id, at);
             return new($"{who.Id} {at.Ticks:x}", who.Id, at)
             {
                 Text = ChatRules.EMOJI_PREFIX + luck.Pick([0, 1, 2, 4, 10, 25, 33, 36, 38]),
             };
-        }
         var used = world.Store.Get<Dictionary<string, DateTime>>(UsedKind, player.Id) ?? [];
         var isCurt = who.Habits.Manner is Manner.Terse or Manner.Grumpy;
         var phrase = player
@@ -75,7 +72,6 @@ static class Replies
             return null;
         used[phrase.Key] = at;
         world.Store.Set(UsedKind, player.Id, used);
-        world.MarkSeen(who.Id, at);
         return Phrasebook.Say(phrase, who, world.Me, at, luck);
     }
 }

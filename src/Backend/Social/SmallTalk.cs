@@ -46,7 +46,7 @@ static class SmallTalk
             .. world
                 .MembersOf(guildId)
                 .OfType<Resident>()
-                .Where(who => world.Now - who.LastSeen < TimeSpan.FromHours(3) && !(Guilds.MovedIn(world, who.Id) > world.Now)),
+                .Where(who => world.Minute - who.Session < 180 && !(Guilds.MovedIn(world, who.Id) > world.Now)),
         ];
 
     static IEnumerable<ChatLine> Between(

@@ -52,9 +52,9 @@ public sealed class Habits
 
     /// <summary>Whether they are in the game at this moment. A session lasts 10 to 40 minutes.</summary>
     public bool IsOnline(DateTime now) =>
-        GameCalendar.Minutes(now) is var minute
-        && minute - LastSession(minute) is var since and >= 0
-        && since < 10 + days.About(minute - since).Below(31);
+        GameCalendar.Minutes(now) is var minute && minute - LastSession(minute) is var since and >= 0 && since < Length(minute - since);
+
+    internal int Length(int session) => 10 + days.About(session).Below(31);
 
     /// <summary>The starts of their sessions after <paramref name="from"/> and up to <paramref name="to"/>, in order.</summary>
     public IEnumerable<DateTime> Sessions(DateTime from, DateTime to)

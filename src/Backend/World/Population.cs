@@ -117,9 +117,12 @@ public sealed partial class Population
         Store.Set(ChangeKind(statistic), id, changed[id] = changed.GetValueOrDefault(id) + by);
     }
 
-    /// <summary>A generated player looks in between two sessions, to answer the player: "last seen" follows from that moment on.</summary>
-    public void MarkSeen(string id, DateTime at) =>
-        ChangeScore(id, StatisticsType.LastLoginInMinutes, GameCalendar.Minutes(at) - ScoreChange(id, StatisticsType.LastLoginInMinutes));
+    /// <summary>The player is shown something that a generated player did between two sessions: "last seen" is never earlier.</summary>
+    public void MarkSeen(string id, DateTime at)
+    {
+        if (GameCalendar.Minutes(at) is var minute && minute > SeenAt(id))
+            ChangeScore(id, StatisticsType.LastLoginInMinutes, minute - ScoreChange(id, StatisticsType.LastLoginInMinutes));
+    }
 
     internal int SeenAt(string id) => ScoreChange(id, StatisticsType.LastLoginInMinutes) is var minute && minute <= Minute ? minute : 0;
 

@@ -40,7 +40,7 @@ static class ProgressCurves
     {
         if (!who.HasUnlocked(XpUnlockRules.XpUnlockType.Arena))
             return 0;
-        var weeks = (who.LastSeen - GameCalendar.Zero).TotalDays / 7;
+        var weeks = who.Session / (7 * 1440.0);
         return who.Grown(Growth.Of.Trophies) + (int)double.Lerp(Form((int)weeks), Form((int)weeks + 1), weeks % 1);
 
         double Form(int week) => who.Luck.About("form").About(week).Between(-45, 45);

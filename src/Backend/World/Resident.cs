@@ -32,6 +32,9 @@ public sealed class Resident : Profile
 
     public int Week => GameCalendar.Week(World.Now);
 
+    /// <summary>The start of their latest session, in minutes of the game's calendar.</summary>
+    internal int Session => Current.Session;
+
     public bool IsOnline => Habits.IsOnline(World.Now);
 
     /// <summary>The fighters they own, the strongest first.</summary>
@@ -46,7 +49,7 @@ public sealed class Resident : Profile
         statistic switch
         {
             StatisticsType.XpLevel => Current.XpLevel,
-            StatisticsType.LastLoginInMinutes => Math.Max(Current.Session, World.SeenAt(Id)),
+            StatisticsType.LastLoginInMinutes => Math.Max(Math.Min(Session + Habits.Length(Session), World.Minute), World.SeenAt(Id)),
             StatisticsType.AvatarIndex => (int)Roster.Favourite(person),
             StatisticsType.AttackTeamPower => Current.Roster.AttackPower,
             StatisticsType.DefenseTeamPower => Current.Roster.DefencePower,
