@@ -10,7 +10,7 @@ public static class GameCalendar
     /// <summary>Week 1 holds the days 0 to 6.</summary>
     public static int Week(DateTime now) => WeekOfDay(Day(now));
 
-    public static int WeekOfDay(int day) => day / 7 + 1;
+    public static int WeekOfDay(int day) => (int)Math.Floor(day / 7.0) + 1;
 
     public static DateTime StartOfDay(int day) => Add(Zero, TimeSpan.FromDays(day));
 
