@@ -358,7 +358,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal(("", "your name"), (field.Text, label.Text));
         host.Tap(node);
         host.Type("a [b]😀cd");
-        Assert.Equal(("A[B]😀", "A[\u200BB]😀"), (field.Text, label.Text));
+        Assert.Equal(("A[B]😀", "A[\u200BB]□"), (field.Text, label.Text)); // no font has the last one
         host.Press(Key.Backspace);
         host.Press(Key.Left);
         Keys.Report(Key.Alt, true); // AltGr on a German keyboard
