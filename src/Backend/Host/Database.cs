@@ -52,7 +52,7 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
-                Unprotect(path);
+                Unprotect(Path.GetDirectoryName(path)!);
                 foreach (var log in LogCopiesOf(path).Where(log => !LogFile.BeginsWith(path + "-wal", log)))
                 {
                     PlayLogIntoCopy(path, log, Path.ChangeExtension(log, ".db"));
@@ -210,9 +210,9 @@ sealed class Database : IDisposable
     }
 
     /// <summary>A save that was copied from a write-protected disk has brought the protection along.</summary>
-    static void Unprotect(string path)
+    public static void Unprotect(string folder)
     {
-        foreach (var file in new DirectoryInfo(Path.GetDirectoryName(path)!).GetFiles(Path.ChangeExtension(Path.GetFileName(path), ".*")))
+        foreach (var file in new DirectoryInfo(folder).GetFiles())
             try
             {
                 if (file.IsReadOnly)

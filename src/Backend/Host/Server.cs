@@ -26,6 +26,7 @@ sealed class Server : IDisposable
         deviceClock = clock;
         this.random = random;
         Directory.CreateDirectory(dataFolder);
+        Database.Unprotect(dataFolder);
         path = Path.GetFullPath(Path.Combine(dataFolder, title.ToString().ToLowerInvariant() + ".db"));
         held = new DatabaseLock(Path.ChangeExtension(path, ".lock"));
         notice = new SaveNotice(path);
