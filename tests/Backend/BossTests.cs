@@ -249,7 +249,10 @@ public sealed class BossTests : IDisposable
             const StatisticsType damage = StatisticsType.GuildBossDamageTotal;
             var guild = Guilds.Require(player);
             var (hunt, score) = (Hunts.Of(player, guild).Running!, GuildBoard.ScoreOf(player, guild, player.Week));
-            var (alone, own) = (GuildBoard.Curve(player, guild.Id, player.Week, player.Now).Points, score.Points - hunt.PointsOfMates);
+            var (alone, own) = (
+                GuildBoard.Curve(player, guild.Id, player.Week, player.Now).Points,
+                score.Points - (hunt.PointsOfMates ?? 0)
+            );
             Assert.InRange(own, 90, 180);
             Assert.InRange(score.Points - own, alone * 0.95, alone * 1.1 + 10);
             Assert.All(

@@ -16,8 +16,8 @@ public sealed class Hunt
     public DateTime NextFind { get; set; }
     public int Points { get; set; }
 
-    /// <summary>Those of them that generated members have won.</summary>
-    public int PointsOfMates { get; set; }
+    /// <summary>Those of them that generated members have won. Nothing in a hunt that began before they were counted.</summary>
+    public int? PointsOfMates { get; set; }
 
     /// <summary>The oldest first. Finished ones go when nobody can claim or look at them any more.</summary>
     public List<GuildBossData> Bosses { get; set; } = [];
@@ -110,6 +110,7 @@ public sealed class Hunt
     void Count(string slayer, int kills, int points)
     {
         Add(Kills, slayer, kills);
+        PointsOfMates ??= Points;
         Points += points;
         if (!Accounts.Contains(slayer))
             PointsOfMates += points;
@@ -121,7 +122,7 @@ public sealed class Hunt
         var kills = score.Kills - (int)Kills.Where(slain => !Accounts.Contains(slain.Key)).Sum(slain => slain.Value);
         if (kills > 0)
             Add(Finds, mate, kills);
-        Count(mate, Math.Max(0, kills), Math.Max(0, score.Points - PointsOfMates));
+        Count(mate, Math.Max(0, kills), Math.Max(0, score.Points - (PointsOfMates ?? Points)));
         Damage[mate] = Math.Max(damage, Damage.GetValueOrDefault(mate));
     }
 
