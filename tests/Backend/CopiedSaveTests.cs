@@ -13,7 +13,6 @@ public class CopiedSaveTests
         OneFile = "file",
         Folder = "folder",
         KilledFolder = "folder of a killed game",
-        SameSession = "own folder of the same session",
         FirstRelease = "file of the first release",
         Closed = "closed",
         Killed = "killed",
@@ -21,10 +20,7 @@ public class CopiedSaveTests
         OpenToTheEnd = "open, and closed at once";
 
     public static TheoryData<string, string> Ways() =>
-        new MatrixTheoryData<string, string>(
-            [Closed, Killed, Open, OpenToTheEnd],
-            [Backup, OneFile, Folder, KilledFolder, SameSession, FirstRelease]
-        );
+        new MatrixTheoryData<string, string>([Closed, Killed, Open, OpenToTheEnd], [Backup, OneFile, Folder, KilledFolder, FirstRelease]);
 
     [Theory, MemberData(nameof(Ways))]
     public void It_opens_as_it_is_and_the_one_before_is_kept(string game, string save)
@@ -36,15 +32,10 @@ public class CopiedSaveTests
         client.Open();
         Play(client, 10);
         client.Restart(); // leaves a copy that is newer than the backup
-        var longText = new string('x', 5_000_000); // so much that the log is written back into the file
-        client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
-        var before = Play(client, 10);
-        if (save == SameSession)
-        {
-            (wanted, files) = (before, Read(client.Folder, "production.*"));
+        var before = Play(client, 0);
+        if (game != Killed) // the copy of a killed game is from its start, or a few minutes old
             before = Play(client, 10);
-        }
-        else if (save != Backup)
+        if (save != Backup)
         {
             var elsewhere =
                 save == FirstRelease ? OldSaves.Copy(OldSaves.FirstRelease) : Directory.CreateTempSubdirectory("market-").FullName;
@@ -81,39 +72,21 @@ public class CopiedSaveTests
         }
     }
 
-    /// <summary>Its first game was killed and has left no copy: all is in the log. When that becomes too long, a copy is made.</summary>
-    [Theory, InlineData(1_000, OneFile), InlineData(5_000_000, OneFile), InlineData(1_000, Folder)]
-    public void A_save_that_takes_the_place_of_a_new_one_leaves_it_whole(int length, string save)
-    {
-        using var other = new TestClient();
-        var wanted = Play(other, 100);
-        other.Close();
-        using var client = new TestClient();
-        var longText = new string('x', length);
-        var before = Play(client, 10);
-        client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
-        Kill(client);
-        Write(client.Folder, Read(other.Folder, save == Folder ? "production.*" : "production.db"));
-
-        AssertBothAreThere(client, wanted, before);
-    }
-
     /// <summary>File managers write a new file and give it the name of the old one, which the open game goes on with.</summary>
     [Fact]
     public void A_backup_that_is_moved_over_the_open_game_does_not_cost_what_is_played_afterwards()
     {
-        using var client = new TestClient();
+        using var client = new TestClient(mode: BackendMode.OwnThread);
         Play(client, 1);
         client.Restart();
+        var wanted = Play(client, 10);
         var file = Path.Combine(client.Folder, "production.db");
         File.Copy(file, file + ".part");
         Play(client, 10);
         File.Move(file + ".part", file, overwrite: true);
-        var longText = new string('x', 5_000_000); // so much that the log is written back
-        client.Edit(player => player.Records.Set(Enums.UserDataType.SettingsData, new JsonObject { ["note"] = longText }));
-        var wanted = Play(client, 100);
-        client.Restart();
-        Assert.Equal(wanted, Play(client, 0));
+        var before = Play(client, 100);
+        client.Close();
+        AssertBothAreThere(client, wanted, before);
     }
 
     /// <summary>Nothing else tells then that the copy in the folder is of a later state.</summary>
@@ -170,26 +143,6 @@ public class CopiedSaveTests
         Assert.Null(client.Login()["notice"]);
     }
 
-    /// <summary>The whole folder, copied earlier in the same session: its file and log have the same number as the open ones.</summary>
-    [Fact]
-    public void A_folder_that_is_moved_back_into_the_open_game_costs_nothing_when_the_game_is_killed()
-    {
-        using var client = new TestClient();
-        Play(client, 1);
-        client.Restart();
-        var wanted = Play(client, 10);
-        var backup = Read(client.Folder, "production.*");
-        var before = Play(client, 100);
-        foreach (var name in backup.Keys)
-            File.Delete(Path.Combine(client.Folder, name));
-        Write(client.Folder, backup);
-
-        Assert.Equal(wanted, Play(client, 0));
-        var after = Play(client, 1000);
-        Kill(client);
-        AssertBothAreThere(client, after, before);
-    }
-
     [Fact]
     public void A_name_that_was_chosen_since_the_backup_is_kept()
     {
@@ -199,24 +152,10 @@ public class CopiedSaveTests
         Play(client, 1);
         var backup = Read(client.Folder, "production.*");
         client.Ask(Requests.SetDisplayName, new() { ["displayName"] = "Lantern_7" });
-        Kill(client);
+        client.Close();
         Write(client.Folder, backup);
         client.Open();
         Assert.NotNull(client.Login()["notice"]);
-    }
-
-    [Fact]
-    public void A_killed_games_log_without_its_save_is_not_taken_for_one()
-    {
-        using var client = new TestClient();
-        Play(client, 1);
-        client.Restart();
-        Play(client, 10);
-        Kill(client);
-        foreach (var file in Directory.GetFiles(client.Folder, "production.*db"))
-            File.Delete(file);
-        client.Open();
-        Assert.Null(client.Login()["notice"]);
     }
 
     [Fact]
@@ -248,7 +187,7 @@ public class CopiedSaveTests
         {
             killed.Open();
             const string start =
-                "PRAGMA application_id = 7; PRAGMA wal_checkpoint(TRUNCATE); PRAGMA application_id = 8; UPDATE currencies SET amount = amount + 5";
+                "PRAGMA journal_mode = WAL; PRAGMA application_id = 7; PRAGMA wal_checkpoint(TRUNCATE); PRAGMA application_id = 8; UPDATE currencies SET amount = amount + 5";
             using var command = new SqliteCommand(start, killed);
             command.ExecuteNonQuery();
             var left = Read(client.Folder, "production.*");
@@ -258,19 +197,6 @@ public class CopiedSaveTests
         client.Open();
         Assert.Equal((player, gems + 5), Play(client, 0));
         Assert.Null(client.Login()["notice"]);
-    }
-
-    [Fact]
-    public void A_killed_games_save_that_was_emptied_gives_way_to_its_copy()
-    {
-        using var client = new TestClient();
-        Play(client, 1);
-        client.Restart();
-        var wanted = Play(client, 10);
-        Kill(client);
-        File.WriteAllBytes(Path.Combine(client.Folder, "production.db"), []);
-        client.Open();
-        Assert.Equal(wanted, Play(client, 0));
     }
 
     [Fact]
@@ -285,7 +211,7 @@ public class CopiedSaveTests
         client.Close();
         client.Open();
         var before = Play(client, 100);
-        Kill(client);
+        client.Close();
         Write(client.Folder, backup);
 
         var obstacle = Directory.CreateDirectory(Path.Combine(client.Folder, "production.notice")); // as if the disk were full
@@ -294,45 +220,6 @@ public class CopiedSaveTests
         client.Close();
         obstacle.Delete();
         AssertBothAreThere(client, wanted, before);
-    }
-
-    [Fact]
-    public void A_log_that_could_not_be_written_back_is_not_taken_for_another_saves()
-    {
-        using var client = new TestClient();
-        Play(client, 1);
-        client.Close();
-        using var reader = new SqliteConnection($"Data Source={Path.Combine(client.Folder, "production.db")};Pooling=False");
-        reader.Open();
-        using var read = new SqliteCommand("BEGIN; SELECT count(*) FROM accounts", reader);
-        read.ExecuteScalar(); // holds the file as it is
-
-        client.Open();
-        var wanted = Play(client, 10);
-        reader.Close();
-        Kill(client);
-        client.Open();
-        Assert.Equal(wanted, Play(client, 0));
-    }
-
-    /// <summary>Earlier versions counted their starts, from 0.</summary>
-    [Fact]
-    public void The_log_of_a_new_game_that_an_earlier_version_left_does_not_swallow_a_long_one()
-    {
-        var folder = OldSaves.Copy(OldSaves.FirstYear);
-        var save = Read(folder, "production.db");
-        File.Delete(Path.Combine(folder, "production.db"));
-        using (var killed = new SqliteConnection($"Data Source={Path.Combine(folder, "production.db")};Pooling=False"))
-        {
-            killed.Open();
-            using var start = new SqliteCommand("PRAGMA journal_mode = WAL; PRAGMA application_id = 1; CREATE TABLE accounts (id)", killed);
-            start.ExecuteNonQuery();
-            save["production.db-wal"] = File.ReadAllBytes(Path.Combine(folder, "production.db-wal"));
-        }
-        Write(folder, save);
-        using (var client = new TestClient(folder))
-            Assert.NotNull(client.FindDevice());
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>The one that was copied in opens, and the one before is in the file that the player reads of.</summary>

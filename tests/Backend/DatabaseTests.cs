@@ -120,7 +120,6 @@ public class DatabaseTests
     [InlineData("torn")]
     [InlineData("empty")]
     [InlineData("cut")]
-    [InlineData("replaced with a first game's file without its log")]
     [InlineData("one wrong byte in a record")]
     [InlineData("one wrong byte in the world")]
     public void The_copy_of_the_last_start_takes_the_place_of_a_lost_database(string damage)
@@ -140,11 +139,6 @@ public class DatabaseTests
             Tear(file);
         else if (damage is "empty" or "cut")
             File.WriteAllBytes(file, bytes[..(damage == "cut" ? bytes.Length / 2 : 0)]);
-        else if (damage.StartsWith("replaced"))
-        {
-            using var other = new TestClient().Enter();
-            File.Copy(Path.Combine(other.Folder, "production.db"), file, overwrite: true);
-        }
         else if (damage.EndsWith("world"))
             Change(file, "UPDATE world SET value = 'x' || substr(value, 2) WHERE kind = 'clock'");
         else
@@ -192,7 +186,10 @@ public class DatabaseTests
         client.Restart();
         client.Close();
         var copy = File.ReadAllBytes(CopyIn(client.Folder));
-        Change(Path.Combine(client.Folder, "production.db"), "UPDATE accounts SET id = 'another'; DELETE FROM devices");
+        Change(
+            Path.Combine(client.Folder, "production.db"),
+            "UPDATE accounts SET id = 'another'; DELETE FROM devices; PRAGMA application_id = 1"
+        );
         client.Restart();
         client.Restart();
         Assert.Contains(Directory.GetFiles(client.Folder, "*.db"), file => File.ReadAllBytes(file).SequenceEqual(copy));
@@ -218,7 +215,7 @@ public class DatabaseTests
         client.Enter();
         client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
         Delete();
-        client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
+        client.Enter().Edit(player => player.Grant(Enums.Currency.Gems, 7));
         var gems = client.Balance(Enums.Currency.Gems);
         for (var start = 0; start < 2; start++)
         {

@@ -15,8 +15,7 @@ static class LeftFile
         Damaged,
     }
 
-    const int PageSize = 4096,
-        MostStarts = 100_000;
+    const int PageSize = 4096;
 
     static string SumsOf(string path) => Path.ChangeExtension(path, ".sums");
 
@@ -24,13 +23,6 @@ static class LeftFile
     {
         File.WriteAllBytes(SumsOf(path) + ".new", Sums(path));
         File.Move(SumsOf(path) + ".new", SumsOf(path), overwrite: true);
-    }
-
-    /// <summary>For the next start too, if this one is killed before it has moved the earlier save's copy aside.</summary>
-    public static void NoteReplaced(string path)
-    {
-        if (!File.Exists(SumsOf(path))) // a folder that was copied in brings its own
-            File.WriteAllBytes(SumsOf(path), []);
     }
 
     /// <summary>The game writes into the file from now on.</summary>
@@ -44,9 +36,8 @@ static class LeftFile
     {
         if (!File.Exists(SumsOf(path)) || !File.Exists(path))
             return State.Unknown;
-        // The game left no log, so this one came with a killed game's save. Earlier versions did leave both; they counted their starts.
-        if (new FileInfo(path + "-wal") is { Exists: true, Length: > 0 })
-            return LogFile.NumberOf(path) > MostStarts ? State.Replaced : State.Unknown;
+        if (File.Exists(path + "-wal"))
+            return State.Unknown; // an earlier version was killed
         var (left, now) = (File.ReadAllBytes(SumsOf(path)), Sums(path));
         if (left.Length == 0 || left.Length != now.Length || !left.AsSpan(0, 4).SequenceEqual(now.AsSpan(0, 4)))
             return State.Replaced;

@@ -14,9 +14,6 @@ sealed class Server : IDisposable
     readonly Func<int, Content> readContent;
     Opened? opened;
 
-    /// <summary>Some file systems may say of any file that it has moved. It would log the player out at every call.</summary>
-    bool canTellMoves;
-
     /// <summary>Cache of the last caller's heroes, since reading hundreds takes longer than most calls. Dropped when a call fails.</summary>
     Heroes? heroes;
 
@@ -39,16 +36,14 @@ sealed class Server : IDisposable
     /// <summary>Opened by the first request, and again after a failure: a full disk may have room later.</summary>
     Opened Open()
     {
-        opened?.Database.ReturnIfGone();
-        if (opened?.Database is { } open && (open.IsReplaced || canTellMoves && open.IsPutBack))
+        if (opened?.Database is { IsReplaced: true } replaced)
         {
-            open.Close(); // keeps what was played in between
+            replaced.Close(); // keeps what was played
             Close();
         }
         if (opened is null)
         {
             var database = Database.Open(path, deviceClock.UtcNow, LoginHooks.Version, notice, isAlone);
-            canTellMoves = !database.IsPutBack;
             try
             {
                 var clock = new SteadyClock(database, deviceClock);
