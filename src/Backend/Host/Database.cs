@@ -52,8 +52,7 @@ sealed class Database : IDisposable
                     File.Move(copies[0], path); // moved, not copied: if it is damaged too, the next attempt takes another or starts a new file
                 }
                 var others = OthersThan(path);
-                if (LeftFile.Compare(path) == LeftFile.State.Damaged)
-                    throw new DamageException("A byte has changed since the game closed the file.");
+                CheckSum(path);
                 connection = Connect(path, isAlone);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
                 if (version == 0 && copies.Length > 0)
@@ -69,7 +68,6 @@ sealed class Database : IDisposable
                     foreach (var other in others)
                         MoveAside(other, path, "replaced", now, notice); // if this fails, nothing is opened
                     var database = new Database(connection, path);
-                    LeftFile.Forget(path);
                     database.KeepCopy();
                     return database;
                 }
@@ -372,12 +370,32 @@ sealed class Database : IDisposable
                 Examine(connection, Version);
             KeepCopy();
             Dispose();
-            LeftFile.Note(path);
+            File.WriteAllBytes(SumOf(path), Sum(path));
         }
         catch (Exception error) when (IsDamage(error) || IsBusy(error) || IsWriteFailure(error))
         {
             Dispose(); // the next start examines the file, and has the copy of an earlier one
         }
+    }
+
+    static string SumOf(string path) => Path.ChangeExtension(path, ".sums");
+
+    /// <summary>The file's number, and what tells whether anything in it has changed.</summary>
+    static byte[] Sum(string path)
+    {
+        var file = File.ReadAllBytes(path);
+        return [.. file.Skip(PlaceOfNumber).Take(4), .. SHA256.HashData(file)];
+    }
+
+    /// <summary>Finds a byte that the disk has changed since the game closed the file, even where the value stays valid.</summary>
+    static void CheckSum(string path)
+    {
+        if (!File.Exists(SumOf(path)) || !File.Exists(path))
+            return;
+        var (left, now) = (File.ReadAllBytes(SumOf(path)), Sum(path));
+        File.Delete(SumOf(path)); // the game writes into the file from now on
+        if (left.AsSpan().StartsWith(now.AsSpan(..4)) && !left.SequenceEqual(now))
+            throw new DamageException("A byte has changed since the game closed the file.");
     }
 
     public void Dispose()
