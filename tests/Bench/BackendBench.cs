@@ -163,7 +163,7 @@ static class BackendBench
 
         public void Open()
         {
-            backend = new EmbeddedBackend(Folder, ContentFolder(), Clock, mode: BackendMode.Inline) { Delay = TimeSpan.Zero };
+            backend = new EmbeddedBackend(Folder, ContentFolder(), Clock) { Delay = TimeSpan.Zero };
             LogIn();
         }
 
@@ -188,7 +188,8 @@ static class BackendBench
         {
             string? answer = null;
             backend.Send(Requests.Write(request, ticket, data), text => answer = text);
-            backend.Pump();
+            while (answer is null)
+                backend.Pump();
             var read = JsonNode.Parse(answer!)!;
             return read["error"] is null && read["data"]!["result"] is null or JsonObject
                 ? read["data"]!
