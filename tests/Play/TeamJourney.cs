@@ -210,46 +210,19 @@ public sealed class TeamJourney
         }
     }
 
-    /// <summary>The team that is tried on a friend also defends in the arena, where it would lose trophies overnight.</summary>
     [Fact]
-    public void An_odd_team_for_a_friendly_duel_fights_only_there()
+    public void Practice_before_a_friendly_duel_leads_back_to_its_team_and_the_profile()
     {
         using var game = new Journey();
-        game.Play("roster 12", "give XpLevel 50, Progress_Campaign 2");
-        OpenTeam(game);
-        var own = Deck;
-        game.Play("tap back", "friends 3", "open Friends", "wait 1", "tap friend", "until spar", "tap spar", "wait 1");
+        game.Play("roster 12", "give XpLevel 50, Progress_Campaign 2", "friends 3", "open Friends", "wait 1", "tap friend", "until spar");
+        game.Play("tap spar", "wait 1");
         Pick(game, TeamSnap.Instance!.Widgets[2]);
         Pick(game, Listed[^1]);
-        var odd = Deck;
-        Assert.NotEqual(own, odd);
+        var changed = Deck;
         game.Play("tap practice", "wait 1", "tap one dummy", "until skip", "tap skip", "until continue", "tap continue", "wait 1");
-        Assert.Equal(odd, Deck);
-        var heroes = TeamSnap.Instance!.Heroes.Select(static hero => hero.InstanceID).ToList();
-        game.Play("tap fight", "until skip");
-        Assert.Equal(heroes, BattleManager.GetHeroesInTeam(false).Select(static hero => hero.heroData!.InstanceID));
-        game.Play("tap skip", "until continue", "tap continue", "wait 1", "tap spar", "wait 3");
-        Assert.Equal((odd, own), (Deck, Stored("0"))); // the second duel in a row goes on with it
+        Assert.Equal((changed, changed), (Deck, Stored("0")));
+        game.Play("tap fight", "until skip", "tap skip", "until continue", "tap continue", "wait 1", "expect spar");
         game.Restart();
-        new ArenaDefense(static () => ScreenState.MainLobby).ChooseTeam();
-        game.Play("wait 1");
-        Assert.Equal((own, own), (Deck, Stored("0")));
-    }
-
-    /// <summary>Nothing stores it, so it would have to be picked again.</summary>
-    [Fact]
-    public void A_factions_team_for_friendly_duels_outlasts_a_look_at_another_team()
-    {
-        using var game = new Journey();
-        game.Play("roster 60", "give XpLevel 50, Progress_Campaign 2", "friends 3", "open Friends", "wait 1", "tap friend", "until spar");
-        game.Play("tap team#3", "tap spar", "wait 1", "tap auto", "wait 1");
-        Pick(game, TeamSnap.Instance!.Widgets[2]);
-        Pick(game, Listed[^1]);
-        var picked = Deck;
-        game.Play("tap back", "wait 1", "leave");
-        OpenTeam(game);
-        game.Play("leave", "open Friends", "wait 1", "tap friend", "until spar", "tap team#3", "tap spar", "wait 1");
-        Assert.Equal((picked, ""), (Deck, Stored("Red")));
     }
 
     [Fact]

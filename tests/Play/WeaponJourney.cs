@@ -72,38 +72,6 @@ public sealed class WeaponJourney
         game.Restart();
     }
 
-    /// <summary>The stored team also defends in the arena. Its gear must not go to somebody who is only tried on a friend.</summary>
-    [Fact]
-    public void Who_joins_for_a_friendly_duel_takes_no_gear_from_the_stored_team()
-    {
-        using var game = new Journey();
-        game.Play("roster 12", "give XpLevel 60", "armed 17", "dragons 11 3", "friends 3");
-        UserData.TeamData.CheckForFirstEverTeam();
-        var (holder, dragon) = (UserData.TeamData.GetTeam("0")!.Team[0]!, UserData.Artifacts.All[0]);
-        UserData.TeamData.ChangeWeapon(WeaponType.Nunchucks, holder, 0);
-        dragon.ChangeOwnerIdLocally(holder.InstanceID, "0");
-        game.Play("open Friends", "wait 1");
-        Taps(game, "friend", "spar");
-        UI_TeamPopup.Instance!.HeroClicked(TeamSnap.Instance!.Widgets.First(card => card.data == holder));
-        game.Play("wait 1");
-        var newcomer = UI_TeamPopup.Instance.Node.Find("fighters")!.FindAll<HeroWidget>().Last(static card => card.data is not null);
-        UI_TeamPopup.Instance.HeroClicked(newcomer);
-        game.Play("wait 1");
-        TeamSnap.Instance.Widgets.First(card => !UserData.TeamData.GetTeam("0")!.Team.ContainsValue(card.data)).OpenHeroDetails();
-        game.Play("wait 1");
-        Taps(game, "\"Gear\"", "weapon 1", "weapon row", "equip");
-        Back(game, 2);
-        Taps(game, "dragon 1", "ArtifactEquipScreen/dragon card", "equip");
-        Assert.Equal(
-            (holder.InstanceID, holder.InstanceID),
-            (UserData.TeamData.GetWeapons().HolderOf(WeaponType.Nunchucks), dragon.GetOwner("0"))
-        );
-        Back(game, 2);
-        Taps(game, "weapon 1", "weapon row#3", "equip"); // nobody holds this one
-        Assert.Equal("Knife - -", Held(Shown.InstanceID, "0"));
-        game.Restart();
-    }
-
     [Fact]
     public void A_tap_on_a_stat_tells_what_makes_it_up()
     {

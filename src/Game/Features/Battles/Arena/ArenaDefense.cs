@@ -12,10 +12,7 @@ public sealed class ArenaDefense(Func<ScreenState> leave) : FightPlan
     public override string Title => LanguageManager.Get("arena_defense_title");
     public override string FightButtonText => LanguageManager.Get("arena_save_team", Loadout + 1);
 
-    /// <summary>
-    /// The choice among the loadouts becomes the defence when the player saves; whoever goes back keeps the old one. What is changed
-    /// inside a loadout is stored at once, as in every mode that fights with it.
-    /// </summary>
+    /// <summary>Which loadout defends is decided when the player saves. Whoever goes back keeps the old one.</summary>
     public override int Loadout { get; set; } = UserData.TeamData.GetTeamFormation(BattleMode.ArenaDefense);
 
     protected override TeamRules MakeRules() => TeamRules.Usual with { IsAutoCompletable = false };

@@ -16,20 +16,10 @@ public sealed class SparFight : FightMode
     ScreenState CachedState = ScreenState.MainLobby;
     List<PopupHelper> behind = [];
 
-    /// <summary>What the player has made of their teams for duels. The stored ones fight and defend elsewhere, and stay as they are.</summary>
-    static readonly Dictionary<string, BattleTeam> teams = [];
-
-    [Reset]
-    static void Forget() => teams.Clear();
-
     public static void Challenge(FriendProfile opponent, UserDataType teamKey, BattleTeam team)
     {
         if (MivvoHelper.CheckForDailyReset())
             return;
-        // Only the next duel in a row goes on with what was made of a stored team.
-        if (Current is not SparFight)
-            foreach (var key in teams.Keys.Where(static key => UserData.TeamData.GetTeam(key) is not null).ToList())
-                teams.Remove(key);
         var fight = new SparFight
         {
             opponent = opponent,
@@ -55,10 +45,6 @@ public sealed class SparFight : FightMode
     public override Popups Scene => Popups.BATTLE_SPAR;
     public override string Title => Label.Escape(opponent.ShownName);
     public override (BattleTeam Team, int Level, int Power)? Opponent => header;
-
-    public override BattleTeam? StartingTeam => teams.GetValueOrDefault(UI_TeamPopup.GetCurrentTeamKey());
-
-    public override void Keep(BattleTeam team) => teams[team.TeamKey!] = team;
 
     protected override TeamRules MakeRules() => TeamRules.Usual with { LiftsHeroes = Faction != ColorType.None };
 

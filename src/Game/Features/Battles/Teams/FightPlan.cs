@@ -54,9 +54,6 @@ public abstract class FightPlan
     /// <summary>The team that the screen shows first; the stored one when there is none.</summary>
     public virtual BattleTeam? StartingTeam => null;
 
-    /// <summary>The player has changed the team. It becomes the stored one under its key, and travels with the next request.</summary>
-    public virtual void Keep(BattleTeam team) => UserData.TeamData.SaveTeam(team, team.TeamKey, autosave: false);
-
     /// <summary>A rule of the mode's own, asked before the common ones: the key of the text that says what is wrong.</summary>
     public virtual string? FindFault(IReadOnlyList<HeroData> team) => null;
 
@@ -141,6 +138,6 @@ public abstract class FightPlan
     /// </summary>
     public virtual void AskBeforeFight(Action proceed, Action stay) => proceed();
 
-    /// <summary>Takes the confirmed team, which <see cref="Keep"/> has got by now. The screen closes afterwards.</summary>
+    /// <summary>Takes the confirmed team, which is stored by now. The screen closes afterwards.</summary>
     public abstract void Start(BattleTeam team);
 }

@@ -170,7 +170,7 @@ public sealed partial class UI_TeamPopup
         var team = new BattleTeam(teamSnap.Shown) { TeamKey = GetCurrentTeamKey() };
         // The screen may have changed the team itself: a fighter is gone, or a small roster was added.
         if (Plan.Rules.IsSaved && team.DiffersFrom(UserData.TeamData.GetTeam(team.TeamKey)))
-            Plan.Keep(team);
+            UserData.TeamData.SaveTeam(team, team.TeamKey, autosave: false);
         taker.Start(team);
         QuitPopupInstantly();
     }

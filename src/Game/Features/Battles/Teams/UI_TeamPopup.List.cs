@@ -194,7 +194,7 @@ public sealed partial class UI_TeamPopup
         fightButton.Say(Plan.FightButtonText);
         Plan.OnTeamShown([.. teamSnap.Heroes]);
         if (saveChange && !isFaulty && Plan.Rules.IsSaved)
-            Plan.Keep(new BattleTeam(teamSnap.Shown) { TeamKey = GetCurrentTeamKey() });
+            UserData.TeamData.SaveTeam(teamSnap.Shown, GetCurrentTeamKey(), autosave: false);
     }
 
     /// <summary>The neighbour for the arrows of the fighter's details: in the team, or among the others.</summary>
