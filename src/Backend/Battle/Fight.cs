@@ -54,7 +54,7 @@ public abstract class Fight(Player player, string? teamKey)
     /// <summary>The team whose fighters the call names by slot.</summary>
     protected TeamSnapshot NamedTeam(BattleCall call)
     {
-        var ids = (call.Fighters ?? call.Id ?? "").Split(',');
+        var ids = (call.Id ?? "").Split(',');
         if (ids.Length > 6)
             throw new Refusal("A team has six slots.");
         return TeamSnapshot.Of(Player, [.. ids.Select(id => id.Length > 0 ? Player.Heroes.Get(id) : null)], call.TeamKey ?? "");

@@ -11,9 +11,6 @@ sealed class SparFight(Player player, BattleCall call) : Fight(player, call.Team
         ? UserDataType.ArenaTeamData
         : ProfileTeams.All.FirstOrDefault(key => key.ToString() == call.Id2);
 
-    /// <summary>The call names the fighters: a team that was changed for the duel is not stored.</summary>
-    protected override TeamSnapshot OwnTeam() => call.Fighters is null ? base.OwnTeam() : NamedTeam(call);
-
     protected override void Admit(TeamSnapshot team)
     {
         if (

@@ -12,7 +12,6 @@ namespace Rules;
 /// <param name="Id2">Which of their <see cref="ProfileTeams"/>.</param>
 /// <param name="Msg">In the arena: the log from which a revenge is taken.</param>
 /// <param name="TechnoList">In the techno arena: the kind of fighter on each slot.</param>
-/// <param name="Fighters">In a friendly duel: the player's fighters by slot. The team is not stored.</param>
 [Call(PlayFabCalls.BATTLE, AnyAction = true)]
 public sealed record BattleCall(
     int Index,
@@ -27,8 +26,7 @@ public sealed record BattleCall(
     string? Id2 = null,
     string? Msg = null,
     int? Slot = null,
-    int[]? TechnoList = null,
-    string? Fighters = null
+    int[]? TechnoList = null
 ) : ICall
 {
     /// <summary>In the answer of every call that fights: the packed log.</summary>

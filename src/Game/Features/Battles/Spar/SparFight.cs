@@ -54,7 +54,6 @@ public sealed class SparFight : FightMode
             Id = opponent.PlayFabId,
             Id2 = teamKey.ToString(),
             Slot = Faction == ColorType.None ? null : 0,
-            Fighters = Team is null ? null : FightersBySlot,
         };
 
     public override void OnStageSet() => ShowScreens(false);
