@@ -43,7 +43,6 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         resetButton.Node.Active = isMine && dragon is { IsMerged: true, IsFake: false };
         var isHeld = Holder is { } hero && dragon.GetOwner(Team) == hero.InstanceID;
         equipButton.Node.Active = isMine && Holder is not null && !isHeld;
-        equipButton.Usable(Holder is null || UserData.TeamData.WhyNeeded(dragon.GetOwner(Team), Holder) is null, Style.Secondary);
         equipButton.Node.SetParent((resetButton.Node.Active ? changeButton : resetButton).Node.Parent!, index: 0); // two to a row
         unequipButton.Node.Active = changeButton.Node.Active = isMine && isHeld;
         ShowNextStep(dragon, isMine);
@@ -101,11 +100,6 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         if (dragon.IsFake) // it has no id from the backend yet
         {
             BufferManager.ShowQueueLagFeedback();
-            return;
-        }
-        if (UserData.TeamData.WhyNeeded(dragon.GetOwner(Team), hero) is { } reason)
-        {
-            Core.Refuse(reason);
             return;
         }
         SoundManager.PlaySFX(SFX.PlayerHeal);

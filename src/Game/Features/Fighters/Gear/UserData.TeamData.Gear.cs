@@ -17,19 +17,6 @@ public static partial class UserData
                 ]
             );
 
-        /// <summary>
-        /// A team that is changed for a friendly duel is not stored, but its gear is. So who only joins for the duel takes nothing from a
-        /// fighter of the stored team. Says why not; nothing when they may.
-        /// </summary>
-        public static string? WhyNeeded(string? holderId, HeroData taker) =>
-            UI_TeamPopup_Picker.BattleMode == BattleMode.Spar
-            && FindHero(holderId) is { } holder
-            && GetTeam(UI_TeamPopup.GetCurrentTeamKey())?.Team.Values is { } stored
-            && stored.Contains(holder)
-            && !stored.Contains(taker)
-                ? LanguageManager.Get("gear_needed", holder.DisplayName)
-                : null;
-
         public static List<HeldWeapon> GetWeaponsOnHero(HeroData hero)
         {
             var team = AutoTeamOf(hero);

@@ -18,7 +18,6 @@ public sealed class UI_WeaponScreen : PopupHelper
         var formation = UserData.TeamData.GetWeapons();
         var isHeld = s.Hero is not null && formation.In(s.Hero.InstanceID, s.Slot) == s.Weapon;
         var holder = s.Hero is null ? null : UserData.TeamData.GetHeroByEquippedWeapon(s.Weapon);
-        var reason = holder is null ? null : UserData.TeamData.WhyNeeded(holder.InstanceID, s.Hero!);
         const float width = Kit.DialogWidth - 2 * Token.S16;
 
         s.weaponWidget = UI_WeaponWidget.Build(190);
@@ -32,7 +31,7 @@ public sealed class UI_WeaponScreen : PopupHelper
                 .On("well_paper", Kit.DialogWidth),
             stars >= WeaponRules.MostStars ? null : Kit.Heading("weapon_next_star", Token.Body, width).Node,
             stars >= WeaponRules.MostStars ? null : Kit.Prose(Armoury.EffectOf(s.Weapon, stars + 1)).Named("next").Node,
-            holder is null || holder == s.Hero ? null : Kit.Prose(reason ?? HandOverText(s, formation, holder)).Named("holder").Node,
+            holder is null || holder == s.Hero ? null : Kit.Prose(HandOverText(s, formation, holder)).Named("holder").Node,
             s.Hero is null ? null
                 : isHeld
                     ? Kit.Footer(
@@ -42,8 +41,7 @@ public sealed class UI_WeaponScreen : PopupHelper
                 : Kit.Footer(
                     Kit.Button(
                             formation.WouldSwap(s.Weapon, s.Hero.InstanceID, s.Slot) ? "event_monopoly_swap" : "dragon_equip",
-                            s.OnEquipClicked,
-                            reason is null ? Style.Primary : Style.Disabled
+                            s.OnEquipClicked
                         )
                         .Named("equip")
                 ).Node
@@ -59,11 +57,6 @@ public sealed class UI_WeaponScreen : PopupHelper
     {
         if (quitClicked)
             return;
-        if (UserData.TeamData.WhyNeeded(UserData.TeamData.GetWeapons().HolderOf(Weapon), Hero!) is { } reason)
-        {
-            Core.Refuse(reason);
-            return;
-        }
         SoundManager.PlaySFX(SFX.PlayerHeal);
         Screens.Find<UI_WeaponSelectScreen>()?.QuitPopupInstantly();
         QuitPopup();
