@@ -38,14 +38,15 @@ public sealed class InputTests : IDisposable
     [Theory]
     [InlineData("nothing", 0.4f, 0, true)]
     [InlineData("a number", 0.1f, 0, true)]
-    [InlineData("a word", 0.4f, 0, false)]
+    [InlineData("a word", 0.35f, 0, false)]
     [InlineData("a cover", 0.1f, 0, false)]
-    [InlineData("a cover", 0.4f, 30, false)]
+    [InlineData("a cover", 0.35f, 30, false)]
     [InlineData("a cover", 0.4f, 60, true)]
     [InlineData("a cover", 0.6f, 0, true)]
+    [InlineData("a way back", 0.35f, 0, false)]
     [InlineData("a way through", 0.25f, 0, false)]
     [InlineData("a switch", 0.25f, 0, false)]
-    public void The_second_half_of_a_double_click_counts_only_where_the_first_has_changed_nothing(
+    public void The_second_of_two_fast_taps_counts_only_where_the_first_has_changed_nothing(
         string change,
         float pause,
         float slip,
@@ -65,8 +66,12 @@ public sealed class InputTests : IDisposable
                 {
                     if (heard.Count > 0)
                         return;
-                    if (change == "a cover")
-                        Put("cover", new Widget { Size = new(200, 200), Depth = 2 });
+                    if (change is "a cover" or "a way back")
+                        Put(
+                            "cover",
+                            new Widget { Size = new(200, 200), Depth = 2 },
+                            more: button => button.GoesOn = change == "a way back"
+                        );
                     label.Text =
                         change == "a number" ? "Level 2"
                         : change == "a word" ? "Go"
@@ -98,68 +103,25 @@ public sealed class InputTests : IDisposable
         Assert.Equal(5, heard.Count);
     }
 
-    [Theory, InlineData(0.1f), InlineData(0.2f), InlineData(0.25f)]
-    public void Fast_taps_on_a_button_do_not_go_on_when_it_has_become_another(float pause)
+    /// <summary>"Claim" becomes "Go", or something else comes to light. Nobody means that at once, but nobody has to stop tapping either.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Fast_taps_reach_something_new_after_a_moment(bool isSameNode)
     {
-        var node = Put("claim", new Widget { Size = new(200, 200) });
-        for (var i = 0; i < 12; i++)
+        Put("go", new Label("Go", 24) { Size = new(200, 200) });
+        var label = new Label("Claim", 24) { Size = new(200, 200), Depth = 1 };
+        var claim = Put("claim", label);
+        var counted = new int[7];
+        for (var i = 0; i < counted.Length; i++)
         {
             host.TapAt(default);
-            host.Run(pause);
-            if (i == 1)
-                node.Name = "go";
+            if (i == 1 && isSameNode)
+                (claim.Name, label.Text) = ("go", "Go");
+            else if (i == 1)
+                claim.Destroy();
+            host.Run(0.2f);
+            counted[i] = heard.Count;
         }
-        Assert.Equal(2, heard.Count);
-        host.Run(0.5f);
-        host.TapAt(default);
-        Assert.Equal(3, heard.Count);
-    }
-
-    /// <summary>
-    /// "Claim" becomes "Go", "Fight!" opens the team with its own "Fight!", a window opens by itself, the way back goes on, prizes are shown,
-    /// a button comes at last.
-    /// </summary>
-    [Theory]
-    [InlineData("button", "other", 1, false)]
-    [InlineData("button", "button", 1, false)]
-    [InlineData("button", "button", -1, false)]
-    [InlineData("back", "back", 1, false)]
-    [InlineData("back", "back", -1, true)]
-    [InlineData("button", "show", 1, true)]
-    [InlineData("nothing", "button", 1, true)]
-    public void Fast_taps_mean_the_button_that_they_began_on(string first, string name, int layer, bool counts)
-    {
-        void PutScreen(string name, int layer)
-        {
-            var screen = new Node("screen").With(new Panel { Layer = 5 + layer });
-            if (name == "show")
-                screen.Add(new Show());
-            Stage.Root.Add(screen);
-            var button = new Button(name == "nothing" ? null : () => heard.Add($"{name} {layer}")) { GoesOn = name == "back" };
-            screen.Add(new Node(name).With(new Widget { Size = new(200, 200) }, button));
-        }
-        if (layer < 0)
-            PutScreen(name, layer);
-        PutScreen(first, 0);
-        TapFast(2);
-        if (layer > 0)
-            PutScreen(name, layer);
-        else
-            Stage.Root.Children[^1].Destroy();
-        TapFast(9);
-        Assert.Equal(counts, heard.Contains($"{name} {layer}"));
-        host.Run(0.3f);
-        host.TapAt(default);
-        Assert.Contains($"{name} {layer}", heard);
-
-        void TapFast(int taps)
-        {
-            for (var i = 0; i < taps; i++)
-            {
-                host.TapAt(default);
-                host.Run(0.25f);
-            }
-        }
+        Assert.Equal([1, 2, 2, 2, 2, 3, 4], counted);
     }
 
     /// <summary>The first one falls beside a dialog. Only the second of very fast ones may belong to a double click.</summary>
@@ -184,64 +146,15 @@ public sealed class InputTests : IDisposable
         Assert.Equal(6 - closed, Stage.Root.Children.Count);
     }
 
-    /// <summary>Whoever watches the reels first and then taps on gets to the next spin all the same.</summary>
-    [Fact]
-    public void Fast_taps_that_begin_during_a_show_go_on_with_the_button_that_started_it()
-    {
-        Put("spin", new Widget());
-        host.TapAt(default);
-        host.Run(2);
-        var reveal = new Node("reveal").With(new Panel { Layer = 1 }, new Show());
-        Stage.Root.Add(reveal);
-        reveal.Add(new Node("continue").With(new Widget(), new Button(() => heard.Add("continue"))));
-        for (var i = 0; i < 9; i++)
-        {
-            host.TapAt(default);
-            host.Run(0.25f);
-            if (i == 4)
-                reveal.Destroy();
-        }
-        Assert.Equal(5, heard.Count(static name => name == "continue"));
-        Assert.True(heard.Count(static name => name == "spin") > 3);
-    }
-
-    /// <summary>They may pass over bare ground before another button comes.</summary>
-    [Fact]
-    public void Fast_taps_do_not_go_on_with_what_appears_after_a_gap()
-    {
-        Put("ground", new Widget { Size = new(700, 700), Depth = -5 }).Get<Button>()!.Clicked = null;
-        var claim = Put("claim", new Widget { Size = new(200, 200) });
-        for (var i = 0; i < 12; i++)
-        {
-            if (i == 3)
-                claim.Destroy();
-            if (i == 6)
-                Put("fight", new Widget { Size = new(200, 200) });
-            host.TapAt(default);
-            host.Run(0.2f);
-        }
-        Assert.Equal(["claim", "claim", "claim"], heard);
-    }
-
-    sealed class Show : Component, IShow
-    {
-        public bool IsShowing => true;
-    }
-
     /// <summary>A tap anywhere ends a show, and a button comes back under the finger.</summary>
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(4, true)]
-    public void A_double_click_on_the_scenery_does_not_reach_what_appears_there_but_fast_taps_do(int taps, bool counts)
+    [Fact]
+    public void A_double_click_on_the_scenery_does_not_reach_what_appears_there()
     {
-        for (var i = 0; i < taps; i++)
-        {
-            host.TapAt(default);
-            host.Run(0.2f);
-        }
+        host.TapAt(default);
+        host.Run(0.2f);
         Put("button", new Widget { Size = new(200, 200) });
         host.TapAt(default);
-        Assert.Equal(counts, heard.Count > 0);
+        Assert.Empty(heard);
     }
 
     [Fact]

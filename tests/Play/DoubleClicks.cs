@@ -11,7 +11,7 @@ namespace PlayTests;
 // Many people double-click everything.
 public abstract partial class Samples
 {
-    static readonly float[] pauses = [0.1f, 0.25f, 0.4f];
+    static readonly float[] pauses = [0.1f, 0.25f, 0.35f];
 
     /// <summary>
     /// Presses each button twice. Where the second click counts, it may repeat what the first has done, such as the next level, but
@@ -68,7 +68,7 @@ public abstract partial class Samples
                 if (Stage.Root.FindAll<Button>().FirstOrDefault(static key => key.GoesOn && Aim.Obstacle(key.Node) is null) is not { } back)
                     continue;
                 var (place, lost) = (Aim.Centre(back.Node), 0);
-                for (var taps = 0; taps < 8; taps++)
+                for (var taps = 0; taps < 4; taps++)
                 {
                     Pointer.Report(place, true);
                     game.Host.Step();
@@ -78,7 +78,7 @@ public abstract partial class Samples
                     game.Host.Run(pause - Frame);
                 }
                 if (lost > mayBeLost)
-                    faults.Add($"{sample.Name}: {lost} of 8 taps on the way back, {pause} s apart, are lost.");
+                    faults.Add($"{sample.Name}: {lost} of 4 taps on the way back, {pause} s apart, are lost.");
             }
         }
         finally

@@ -66,7 +66,7 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>Taps the middle of what the node shows, or throws and says why a player could not. Like a player, it first sees what the last tap has changed there.</summary>
     public void Tap(Node node)
     {
-        RunUntil(() => !Pointer.IsSecondHalf(Aim.Centre(node)), 1);
+        RunUntil(() => !Pointer.IsTooSoon(Aim.Centre(node)), 1);
         TapAt(Aim.At(node));
     }
 

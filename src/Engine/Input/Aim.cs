@@ -38,7 +38,7 @@ public static class Aim
         return met is null ? $"nothing takes a tap at {place.X:0}, {place.Y:0}"
             : !met.IsUnder(node) && !node.IsUnder(met) ? $"'{met}' lies over it"
             : met != node && met.Get<Touch>() is null ? "it takes no taps"
-            : Pointer.IsSecondHalf(place) ? "so soon it would be the second half of a double click"
+            : Pointer.IsTooSoon(place) ? "too soon after a tap that has changed what is there"
             : null;
     }
 

@@ -34,7 +34,7 @@ public class Button : Touch
     /// <summary>A double click counts as one click: the second would take back the first, or meet the next in line.</summary>
     public bool OneClick;
 
-    /// <summary>Fast taps go on to it when what they began on has gone: the way back, one level's rewards after the other.</summary>
+    /// <summary>The way back: fast taps go on to it when what they began on has gone.</summary>
     public bool GoesOn;
 
     /// <summary><see cref="State"/> has changed: the place for motion and colours.</summary>

@@ -11,20 +11,13 @@ public static class Pointer
     /// <summary>How far a finger may slip before a tap becomes a drag.</summary>
     public const float Slack = 10;
 
-    /// <summary>The second half of a double click comes within this time after the first, in seconds, and within this distance.</summary>
-    const float DoubleClickSeconds = 0.5f,
-        DoubleClickSlip = 40;
-
-    /// <summary>Whoever rests for less than this between two taps means the button that they began on.</summary>
-    const float RestSeconds = 0.3f;
-
-    /// <summary>With shorter pauses, somebody taps one result after the other away.</summary>
-    const float TapOnSeconds = 0.8f;
+    /// <summary>Nobody sees and taps something new within this time, from press to press, and within this distance.</summary>
+    const float FastSeconds = 0.45f,
+        SamePlace = 40;
 
     /// <summary>"Back, back": with more than this from press to press, each is meant.</summary>
-    const float NextSeconds = 0.28f;
+    const float DoubleClickSeconds = 0.28f;
 
-    static readonly (Node?, string?, Panel?, int, Vector2) Nothing = (null, null, null, 0, new(float.PositiveInfinity));
     static readonly Queue<(Vector2 position, bool held)> reports = new();
     static readonly List<Touch> touches = [],
         dropTouches = [];
@@ -34,15 +27,12 @@ public static class Pointer
     static ScrollView? scrolling;
     static Touch? dragging;
 
-    /// <summary>What the player means with fast taps: the button that they began on. The scenery has no name here.</summary>
-    static (Node? node, string? name, Panel? screen, int looks, Vector2 place) tapped = Nothing;
-    static double pressedSince,
-        tappedAt,
-        releasedAt = double.NegativeInfinity;
+    /// <summary>What the last press that counted has met, and when.</summary>
+    static (Node? node, string? name, int looks, Vector2 place, double time) tapped;
+    static double pressedSince;
     static bool decided,
-        isSecondHalf,
-        isNew;
-    static int series;
+        isTooSoon,
+        isRepeated;
     static float wheel;
 
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
@@ -60,13 +50,10 @@ public static class Pointer
     /// <summary>Was released in this frame.</summary>
     public static bool WentUp { get; private set; }
 
-    /// <summary>The present or last press came right after another, anywhere: the player taps fast.</summary>
+    /// <summary>The present or last press came so soon after another, anywhere, that the player cannot have seen anything new.</summary>
     public static bool IsFast { get; private set; }
 
-    /// <summary>The same, at the same place.</summary>
-    public static bool IsRepeated { get; private set; }
-
-    /// <summary>The present or last press came soon after another at about the same place.</summary>
+    /// <summary>The present or last press came soon after another at about the same place: perhaps without a look at a new price.</summary>
     public static bool IsTappingOn { get; private set; }
 
     /// <summary>The real time at which it last moved, pressed or scrolled.</summary>
@@ -119,12 +106,14 @@ public static class Pointer
     {
         Held = true;
         pressed = HitTest.At(Position);
-        isSecondHalf = IsSecondHalf(Position);
-        WentDown = !isSecondHalf;
-        IsFast = Time.RealNow < releasedAt + DoubleClickSeconds;
-        IsRepeated = IsFast && Vector2.Distance(Position, PressedAt) <= DoubleClickSlip;
-        IsTappingOn = Time.RealNow < releasedAt + TapOnSeconds && Vector2.Distance(Position, PressedAt) <= 2 * DoubleClickSlip;
-        series = IsFast && (isSecondHalf || pressed == tapped.node || IsNext(pressed)) ? series + 1 : 1;
+        isTooSoon = IsTooSoon(Position);
+        WentDown = !isTooSoon;
+        var isHere = Vector2.Distance(Position, PressedAt) <= SamePlace;
+        IsFast = Time.RealNow < pressedSince + FastSeconds;
+        IsTappingOn = isHere && Time.RealNow < pressedSince + 2 * FastSeconds;
+        isRepeated = isHere && IsFast;
+        if (!isTooSoon)
+            tapped = (pressed, pressed?.Name, LooksOf(pressed), Position, Time.RealNow);
         PressedAt = Position;
         pressedSince = Time.RealNow;
         decided = false;
@@ -133,59 +122,35 @@ public static class Pointer
         var isCatch = pressed is not null && ViewAbove(pressed)?.Catch() == true;
         if (pressed is not null)
         {
-            if (!isCatch && !isSecondHalf)
+            if (!isCatch && !isTooSoon)
                 Take(pressed, touches);
             foreach (var touch in touches)
                 (touch.IsPressed, touch.Held) = (true, false); // before the hover, so that a button goes from idle to pressed in one step
         }
-        var isThrough = tapped.name is not null && IsTappedOn(Position) && IsPassing(pressed);
-        isNew = !isSecondHalf && !isThrough;
-        if (isNew)
-            tapped =
-                touches.Count > 0 && tapped.name is not null && IsShow(pressed)
-                    ? (pressed, tapped.name, tapped.screen, LooksOf(pressed), Position) // on with the button that began the show
-                : touches.Count > 0 && pressed!.Get<Button>() is not { Clicked: null }
-                    ? (pressed, pressed.Name, ScreenOf(pressed), LooksOf(pressed), Position)
-                : isCatch || IsFast ? Nothing // whoever taps fast through one show after another means each tap on the scenery
-                : (pressed, null, ScreenOf(pressed), LooksOf(pressed), Position);
         Hover(pressed);
         for (var i = 0; i < touches.Count; i++)
             Tell(touches[i], static touch => touch.OnPress());
     }
 
     /// <summary>
-    /// Many people double-click everything. When the first click has changed what is there, the second was not meant for that. Where the
-    /// same thing still shows the same, each tap counts; from the third in a row on, also where it shows something else, such as the next
-    /// fighter of a list. Whoever taps on without a rest means the button that they began on, on another screen only if it
-    /// <see cref="Button.GoesOn"/>.
+    /// Nobody can have meant what has just appeared under the finger: right after a press, another one at its place counts only where the same
+    /// thing is still there. Many people double-click everything, so the second of several fast ones also needs the same looks. Whoever taps
+    /// on and on gets twice the time to notice, but is never stuck. Only <see cref="Button.GoesOn"/> takes fast taps at once.
     /// </summary>
-    internal static bool IsSecondHalf(Vector2 place)
+    internal static bool IsTooSoon(Vector2 place)
     {
-        if (Vector2.Distance(place, tapped.place) > DoubleClickSlip)
+        var passed = Time.RealNow - tapped.time;
+        if (Time.RealNow >= pressedSince + FastSeconds || passed >= 2 * FastSeconds || Vector2.Distance(place, tapped.place) > SamePlace)
             return false;
         var node = HitTest.At(tapped.place);
-        if (IsNext(node))
-            return series < 2 && node != tapped.node && Time.RealNow < pressedSince + NextSeconds;
-        var isAnother = tapped.name is not null && (node?.Name != tapped.name || ScreenOf(node) != tapped.screen);
-        return Time.RealNow < tappedAt + DoubleClickSeconds
-            ? node != tapped.node
-                || isAnother && !IsShow(node)
-                || series < 2 && LooksOf(node) != tapped.looks
-                || node?.Get<Button>() is { OneClick: true }
-            : isAnother && IsTappedOn(place) && !IsPassing(node);
+        var button = node?.Get<Button>();
+        if (button is { GoesOn: true } && tapped.node is { ActiveInTree: false })
+            return !isRepeated && passed < DoubleClickSeconds;
+        return node != tapped.node
+            || node?.Name != tapped.name
+            || !isRepeated && LooksOf(node) != tapped.looks
+            || button is { OneClick: true };
     }
-
-    /// <summary>The player has not rested since the last tap there.</summary>
-    static bool IsTappedOn(Vector2 place) =>
-        Time.RealNow < releasedAt + RestSeconds && Vector2.Distance(place, tapped.place) <= DoubleClickSlip;
-
-    /// <summary>The scenery, a cover without an action, or a screen that the player taps through.</summary>
-    static bool IsPassing(Node? node) => node?.Get<Button>() is null or { Clicked: null } || IsShow(node);
-
-    /// <summary>A way on or back that has come to light because what was tapped has gone.</summary>
-    static bool IsNext(Node? node) => node?.Get<Button>() is { GoesOn: true } && tapped.node is { ActiveInTree: false };
-
-    static bool IsShow(Node? node) => node?.GetAbove<IShow>() is { IsShowing: true };
 
     /// <summary>Pictures and words on a node. Numbers may change with each tap, such as the price of the next level.</summary>
     static int LooksOf(Node? node)
@@ -208,13 +173,6 @@ public static class Pointer
                 if (child.Active)
                     Add(child);
         }
-    }
-
-    static Panel? ScreenOf(Node? node)
-    {
-        while (node is not null && node.Get<Panel>()?.Layer is null)
-            node = node.Parent;
-        return node?.Get<Panel>();
     }
 
     static void Move()
@@ -282,12 +240,9 @@ public static class Pointer
     static void Release()
     {
         Held = false;
-        WentUp = !isSecondHalf;
-        releasedAt = Time.RealNow;
+        WentUp = !isTooSoon;
         if (scrolling is not null || dragging is not null)
-            tapped = Nothing;
-        else if (isNew)
-            tappedAt = Time.RealNow;
+            tapped.time = double.NegativeInfinity;
         var below = HitTest.At(Position, without: Dragged);
         if (scrolling is { Destroyed: false } view)
             view.End();
@@ -429,7 +384,6 @@ public static class Pointer
         dropTouches.Clear();
         (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
         (Held, WentDown, WentUp, wheel, Position, LastUsed) = (false, false, false, 0, default, 0);
-        tapped = Nothing;
-        releasedAt = double.NegativeInfinity;
+        tapped.time = pressedSince = double.NegativeInfinity;
     }
 }

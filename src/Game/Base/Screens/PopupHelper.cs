@@ -4,7 +4,7 @@ namespace Game;
 /// The base of every screen: how it opens, shows its way back, answers the back key and closes. A screen fills itself in
 /// <see cref="Setup"/> and says what it does on its way out in <see cref="BackClicked"/>.
 /// </summary>
-public class PopupHelper : Component, IBack, ITapShield, IShow
+public class PopupHelper : Component, IBack, ITapShield
 {
     /// <summary>The folder of a layout's path.</summary>
     public enum FolderTypes
@@ -73,7 +73,6 @@ public class PopupHelper : Component, IBack, ITapShield, IShow
 
     /// <summary>While true, new prompts stay hidden, so that they do not interrupt a reveal.</summary>
     public virtual bool HoldsPrompts => false;
-    bool IShow.IsShowing => HoldsPrompts;
 
     bool ITapShield.ShieldsItself =>
         IsBusy

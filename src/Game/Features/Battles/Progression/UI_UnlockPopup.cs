@@ -7,11 +7,9 @@ namespace Game.Progression;
 /// The guide's talk when a feature has opened or a new player takes a step. It comes line by line; a tap
 /// asks for the next one.
 /// </summary>
-public sealed partial class UI_UnlockPopup : Component, IShow
+public sealed partial class UI_UnlockPopup : Component
 {
     static Ref<UI_UnlockPopup> instance;
-
-    bool IShow.IsShowing => true;
 
     object type = XpUnlockType.None;
 

@@ -53,7 +53,6 @@ public sealed partial class UI_XpLevelUpPopup
         s.drops = [.. LevelUps.Rewards(s.isVip).Select(static _ => Kit.Item(112).Explained())];
         s.rewardNode = new Node("rewards", [.. s.drops.Select(static drop => drop.Node)]);
         s.collectButton = Kit.Button("btn_collect", s.OnCollect, Style.Primary, 400, Token.ButtonBig).Named("collect level");
-        s.collectButton.GoesOn = true;
         return new Node(
             "level up",
             s.dim.Node,

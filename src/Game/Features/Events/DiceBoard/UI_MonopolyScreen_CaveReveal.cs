@@ -4,11 +4,8 @@ using static Rules.MonopolyBoardConsts;
 namespace Game.DiceBoard;
 
 /// <summary>The cave's prizes run past and stop on the one that the roll has paid already.</summary>
-public sealed class UI_MonopolyScreen_CaveReveal : PopupHelper, IShow
+public sealed class UI_MonopolyScreen_CaveReveal : PopupHelper
 {
-    /// <summary>Fast taps on the dice go on only when the reel has stopped, so that the prize is seen.</summary>
-    bool IShow.IsShowing => run is { Playing: false };
-
     const int Stop = 22;
     const float Step = 148;
 

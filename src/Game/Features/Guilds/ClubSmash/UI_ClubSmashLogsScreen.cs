@@ -193,7 +193,7 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
 
         void OnClicked()
         {
-            if (opponent is null || Pointer.IsRepeated) // a fast tap after the one that has closed an explanation
+            if (opponent is null)
                 return;
             SoundManager.Click(true);
             SmashLooks.Visit(opponent);

@@ -1,10 +1,8 @@
 namespace Game.Bag;
 
 /// <summary>Shows one reward large. It is the player's already: whoever opens this has paid it.</summary>
-public sealed class UI_CurrencyReveal : PopupHelper, IShow
+public sealed class UI_CurrencyReveal : PopupHelper
 {
-    bool IShow.IsShowing => true;
-
     /// <summary>The light behind it, where its kind has a colour of its own.</summary>
     static readonly Dictionary<Currency, Style> lights = new()
     {
