@@ -146,24 +146,27 @@ public sealed class SummonJourney
     }
 
     [Fact]
-    public void Fast_taps_end_with_the_last_scroll_and_pay_gems_only_once()
+    public void Fast_taps_end_with_the_last_scroll_and_calm_ones_pay_gems()
     {
-        using var game = Enter("Joe 10, SummonScrolls 1, Gems 900, Progress_Campaign 3");
+        using var game = Enter("Joe 10, SummonScrolls 1, Gems 9000, Progress_Campaign 3");
         var place = Aim.Centre(
             Screens.Top!.FindAll<Button>().First(static button => button.Node.Name == "x1" && Aim.Obstacle(button.Node) is null).Node
         );
-        Hammer();
-        Assert.Equal((0, 900), (Inventory.SummonScrolls, Inventory.Gems));
+        var price = SummonRules.GemPrice(TuningDB.Table, SummonRules.Single);
+        Tap(200, 0.15f);
+        Assert.Equal((0, 9000), (Inventory.SummonScrolls, Inventory.Gems));
         game.Play("wait 1");
-        Hammer();
-        Assert.Equal(900 - SummonRules.GemPrice(TuningDB.Table, SummonRules.Single), Inventory.Gems);
+        Tap(200, 0.15f);
+        Assert.Equal(9000 - price, Inventory.Gems);
+        Tap(60, 0.5f);
+        Assert.InRange((9000 - Inventory.Gems) / price, 10, 30);
 
-        void Hammer()
+        void Tap(int taps, float pause)
         {
-            for (var taps = 0; taps < 200; taps++)
+            for (; taps > 0; taps--)
             {
                 game.Host.TapAt(place);
-                game.Host.Run(0.15f);
+                game.Host.Run(pause);
             }
         }
     }

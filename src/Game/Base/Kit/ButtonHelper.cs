@@ -15,9 +15,6 @@ public sealed class ButtonHelper : Button
     /// <summary>Where the face lies while nobody presses it: not every layout has it in the middle.</summary>
     Vector2? rest;
 
-    /// <summary>Where the player has just taken something free, or a great many at once.</summary>
-    static Vector2? freeAt;
-
     public Style Style
     {
         get => style;
@@ -94,28 +91,6 @@ public sealed class ButtonHelper : Button
     {
         Sink(false);
         base.OnRelease();
-    }
-
-    /// <summary>
-    /// The player has just taken something free, or a great many at once. Whoever taps on there only wants to get through the reveal, and
-    /// does not mean to pay for the next one.
-    /// </summary>
-    public static void NoteFree() => freeAt = Pointer.PressedAt;
-
-    [Reset]
-    static void ForgetFree() => freeAt = null;
-
-    protected override void OnClick()
-    {
-        if (freeAt is { } place && Vector2.Distance(place, Pointer.PressedAt) > 100)
-            freeAt = null; // the finger has moved on
-        else if (freeAt is not null && Price?.Text.Any(char.IsDigit) == true)
-        {
-            if (Pointer.IsTappingOn)
-                return;
-            freeAt = null;
-        }
-        base.OnClick();
     }
 
     void Sink(bool down)

@@ -28,8 +28,18 @@ public sealed partial class UI_RecruitPopup_Navi
 
     // ---------- scrolls ----------
 
-    /// <summary>Whoever taps on through a reveal has not seen that the next summon costs gems.</summary>
-    static bool IsUnseen(ScrollPayment payment) => payment == ScrollPayment.Gems && Pointer.IsTappingOn;
+    ScrollPayment lastPayment;
+
+    /// <summary>Whoever taps on through a reveal has not seen that the next summon costs more: the price bounces until they rest. Fast taps never pay gems.</summary>
+    bool IsUnseen(ScrollPayment payment, ButtonHelper button)
+    {
+        var isUnseen = payment > lastPayment && Pointer.IsTappingOn || payment == ScrollPayment.Gems && Pointer.IsFast;
+        if (isUnseen)
+            Core.PunchMe(button.Strip, 0.3f, 0.3f);
+        else
+            lastPayment = payment;
+        return isUnseen;
+    }
 
     public void SummonClicked() => SummonHero_Scroll();
 
@@ -48,10 +58,8 @@ public sealed partial class UI_RecruitPopup_Navi
             return;
         }
         var payment = SummonRules.PaymentOf(1, Inventory.SummonScrolls, IsSummonFree);
-        if (IsUnseen(payment))
+        if (IsUnseen(payment, summonButton))
             return;
-        if (payment == ScrollPayment.Free)
-            ButtonHelper.NoteFree();
         if (payment == ScrollPayment.Gems && Inventory.Gems < ScrollPrice)
         {
             LaunchOutOfGems();
@@ -85,6 +93,8 @@ public sealed partial class UI_RecruitPopup_Navi
     /// <summary>Asks for confirmation before a hundred summons are paid with gems.</summary>
     public void OnMulti50xClicked()
     {
+        if (IsUnseen(SummonRules.PaymentOf(FITTY_BOMB_SCROLLS, Inventory.SummonScrolls, false), summonMultiButton50x))
+            return;
         if (Inventory.SummonScrolls < FITTY_BOMB_SCROLLS && Inventory.Gems >= ScrollPrice50x && HasRoom(FITTY_BOMB_SCROLLS))
             ShowMulti50xPrompt();
         else
@@ -107,7 +117,7 @@ public sealed partial class UI_RecruitPopup_Navi
             return;
         }
         var payment = SummonRules.PaymentOf(size, Inventory.SummonScrolls, false);
-        if (!is50 && IsUnseen(payment)) // a hundred are asked for
+        if (!is50 && IsUnseen(payment, summonMultiButton)) // a hundred are asked for
             return;
         if (payment == ScrollPayment.Gems && Inventory.Gems < price)
         {
@@ -135,10 +145,7 @@ public sealed partial class UI_RecruitPopup_Navi
         RefreshSummonMultiNoti(true);
         _summoner.SummonMulti_Scroll();
         if (is50)
-        {
-            ButtonHelper.NoteFree();
             CheckForServerAttempts(false);
-        }
     }
 
     // ---------- orbs ----------
@@ -161,8 +168,6 @@ public sealed partial class UI_RecruitPopup_Navi
     {
         if (!TryOrbs(is50bomb ? FITTY_BOMB_ORB : SummonRules.Multi))
             return;
-        if (is50bomb)
-            ButtonHelper.NoteFree();
         _summoner.SummonMulti_Orb();
         _popup.TurnOffOrbNoti();
         RefreshSummonMultiNotiOrb(true);

@@ -59,6 +59,7 @@ public sealed class UI_GuildRoll : Component
         Dojo.NoteVisit();
     }
 
+    bool wasFree;
     double nextPreview;
     int turn;
 
@@ -113,10 +114,14 @@ public sealed class UI_GuildRoll : Component
     void OnSpinClicked()
     {
         var isFree = UserData.IsFreeGuildRollAvailable;
+        if (wasFree && !isFree && Pointer.IsTappingOn)
+        {
+            Core.PunchMe(spin.Strip, 0.3f, 0.3f); // they want to get through the reveal, and have not seen that the next spin costs coins
+            return;
+        }
+        wasFree = isFree;
         if (Dojo.Spin() is not { } prizes)
             return;
-        if (isFree || prizes.Count > 1)
-            ButtonHelper.NoteFree();
         SoundManager.PlaySFX(SFX.TokenUsed);
         spin.Note("");
         foreach (var item in previewItems)

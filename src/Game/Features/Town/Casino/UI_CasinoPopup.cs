@@ -123,11 +123,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         if (Inventory.PokerChips < 1)
             Shops.OfferMore(Currency.PokerChips, Welcome);
         else if (CapsuleMachine.Pull() is { } prizes)
-        {
-            if (prizes.Count > 10)
-                ButtonHelper.NoteFree();
             StartRoutine(ShowResults(prizes));
-        }
         else
             BufferManager.RefuseForLag();
     }
