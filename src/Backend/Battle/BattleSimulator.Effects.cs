@@ -64,7 +64,7 @@ public sealed partial class BattleSimulator
     /// <summary>Brings a status effect upon a combatant.</summary>
     void Cause(Fighter from, Fighter target, ControlType effect, long amount, int rounds)
     {
-        if (!effects.Helps(effect) && target.IsImmune(effects, effect))
+        if (from.IsOwn != target.IsOwn && target.IsImmune(effects, effect))
             return;
         foreach (var rule in effects.Of(effect, Moment.Applied))
             switch (rule.Does)

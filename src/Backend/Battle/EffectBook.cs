@@ -75,7 +75,6 @@ public sealed class EffectBook
     static readonly int Moments = Enum.GetValues<Moment>().Length;
 
     readonly EffectRule[][] rules = new EffectRule[Kinds * Moments][];
-    readonly bool[] helps = new bool[Kinds];
 
     public EffectBook(IEnumerable<TableFile.Line> rows)
     {
@@ -95,12 +94,8 @@ public sealed class EffectBook
             );
             ref var list = ref rules[(int)effect * Moments + (int)rule.When];
             list = [.. list, rule];
-            helps[(int)effect] = row["side"] == "helps";
         }
     }
 
     public EffectRule[] Of(ControlType effect, Moment when) => rules[(int)effect * Moments + (int)when];
-
-    /// <summary>The effect is good for its bearer.</summary>
-    public bool Helps(ControlType effect) => helps[(int)effect];
 }

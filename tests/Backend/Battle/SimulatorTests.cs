@@ -87,6 +87,20 @@ public class SimulatorTests
         Assert.Equal((strength, 4), ((int)shield[2]!, (int)shield[3]!));
     }
 
+    [Fact]
+    public void Who_is_immune_still_takes_what_allies_give() =>
+        Assert.Contains(
+            $"[{StatusTag.Of(ControlType.StoneShield)},3,",
+            Story
+                .With("Smith,Passive2,PreBattle,,,Self,,1,,FishyImmunity,,15,,", "Stone,Passive2,PreBattle,,,Partner,,,,StoneShield,,3,,")
+                .At(80)
+                .Fighter(0, HeroName.Smith)
+                .Fighter(3, HeroName.Stone)
+                .Fighter(6, HeroName.Sarah)
+                .Run()
+                .Log.ToJsonString()
+        );
+
     /// <summary>Smith has twice his attack and a shield, and is somebody else for some rounds.</summary>
     [Theory]
     [InlineData("", "1,,", new[] { 240, 240, 240, 240 })] // again and again
