@@ -156,7 +156,7 @@ public static partial class Cast
                     "Hp25",
                     "Not My Last Harbour",
                     "The first time he falls below a quarter of his Health, he gets a shield of {1}% of it for {1r}.",
-                    Shield("Self").Worth(22, 28, 34, 40)
+                    Shield("Self").Worth(22, 28, 34, 40).Once()
                 )
             ),
             new(
@@ -225,7 +225,7 @@ public static partial class Cast
                     "Hp25",
                     "Hot Towel",
                     "The first time he falls below a quarter of his Health, he gets a shield of {1}% of it for {1r}.",
-                    Shield("Self").Worth(14, 18, 22, 26)
+                    Shield("Self").Worth(14, 18, 22, 26).Once()
                 )
             ),
             new(
@@ -378,7 +378,7 @@ public static partial class Cast
                     "Hp50",
                     "Heat Shield",
                     "The first time he falls below half Health, he glows: a shield of {1}% of his Health for {1r}.",
-                    Shield("Self").Worth(16, 21, 26, 31)
+                    Shield("Self").Worth(16, 21, 26, 31).Once()
                 ),
                 Third(
                     "Hp25",
