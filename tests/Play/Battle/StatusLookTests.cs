@@ -156,15 +156,13 @@ public sealed class StatusLookTests : IDisposable
             [.. joe.Node.Find("status")!.Children.Where(static node => node.Active).Select(static node => node.Position)];
     }
 
-    [Fact]
-    public void An_animal_stays_one_when_a_blow_misses_it()
+    [Theory, InlineData("Polymorth", "polyfrog"), InlineData("Transcendence", "Joe_block")]
+    public void An_animal_stays_one_when_a_blow_misses_it_and_who_floats_blocks(string effect, string picture)
     {
         var joe = Joe();
-        var frog = new StatusTag(StatusTag.Of(ControlType.Polymorth), 1, 0, 3, TagFlags.None);
-        joe.BattleStats.Statuses.Apply(frog, isAlive: true, isAttacking: false);
-        host.Run(0.3f);
+        Change(joe, effect);
         joe.GetHit(new TargetData(new JsonObject { ["a"] = joe.BattleStats.Battle_HP, ["f"] = (int)TargetFlags.Missed }));
-        Assert.StartsWith("polyfrog", joe.HeroSprite.Name);
+        Assert.StartsWith(picture, joe.HeroSprite.Name);
     }
 
     [Fact]

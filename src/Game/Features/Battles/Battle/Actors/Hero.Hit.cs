@@ -20,7 +20,7 @@ public sealed partial class Hero
 
         if (!IsHeldInPlace)
         {
-            if ((targetData.IsMissedOrBlocked || isGuarded) && SpecialPrefix is null)
+            if ((targetData.IsMissedOrBlocked || isGuarded) && SpecialHurt is null)
                 ShowBlock();
             else if (targetData.Damage > 0 || targetData.ShieldDamage > 0)
                 ShowHurt();
