@@ -436,7 +436,7 @@ public static partial class Cast
                 Third(
                     "PreBattle",
                     "Clear Skies",
-                    "For the first {1r} no ally can be stunned, frozen or changed.",
+                    "For the first {1r} no ally can be stunned, frozen or transformed.",
                     Grant("ImmunityParalyze", "Allies").For(2, 3, 3, 4)
                 )
             ),
