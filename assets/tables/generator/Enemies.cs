@@ -128,6 +128,8 @@ public static class Enemies
             before = [team, .. before.Take(1)];
             // The player's own power leaves their gear out. With the root, this one is about that of a team that wins.
             var share = level > 450 ? Math.Sqrt(strength / 100.0) : strength / 100.0;
+            if (!isBoss)
+                share /= Math.Sqrt(Along(Ease, level) / 100); // a short fight is harder than its enemies are strong
             var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * share);
             yield return string.Join(
                 ",",

@@ -150,7 +150,9 @@ public class TableTests
                 );
                 // In the second half, the strength answers the player's gear and counts with its root.
                 var share = level < 450 ? row.Strength / 100.0 : Math.Sqrt(row.Strength / 100.0);
-                Assert.InRange(row.ShownPower, plain * share * 0.99 - 5, plain * share * 1.01 + 5);
+                // The short fights of the first islands are harder than that, up to an eighth, but for the bosses'.
+                var most = row.Haste > 100 && row.Boss == HeroName.None ? 1.13 : 1.01;
+                Assert.InRange(row.ShownPower, plain * share * 0.99 - 5, plain * share * most + 5);
             }
         );
     }
