@@ -102,10 +102,11 @@ public sealed partial class UI_RecruitPopup : PopupHelper
         }
     }
 
-    /// <summary>Those of the other tabs: what the player looks at is no news.</summary>
+    /// <summary>Those of the other tabs. The orbs' stays until the player looks there.</summary>
     internal void RefreshTabNotis()
     {
-        orbsNoti.Show(state != State.Orbs && UI_RecruitPopup_Navi.IsOrbsMultiNotifiable ? "!" : "");
+        if (state != State.Orbs && UI_RecruitPopup_Navi.IsOrbsMultiNotifiable)
+            orbsNoti.Show("!");
         shardsNoti.Show(state != State.Shards && UI_RecruitPopup_ShardWidget.IsNotifiable ? "!" : "");
     }
 
