@@ -1,8 +1,10 @@
+using Engine;
 using Game;
 using Game.Casino;
 using Game.Slots;
 using Game.Tavern;
 using Rules;
+using Script;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -44,7 +46,10 @@ public sealed class CasinoJourney
     {
         using var game = new Journey();
         game.Play("give Joe 5, XpLevel 50, TavernRolls 40, Unlocks 65535", "rolls Tavern 0 405 7 210 1 2 3");
-        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "tap reveal", "wait 2", "tap tv#2");
+        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1");
+        TapOn("reveal", 15);
+        Assert.Equal(40, Inventory.TavernRolls); // the reroll key takes that place
+        game.Play("wait 1", "tap tv#2");
         var (price, tapes) = (UserData.Tavern.Rerolled.Count, Inventory.TavernRolls);
         game.Play("tap reroll", "wait 0.3", "key Escape");
         Assert.NotNull(Screens.Find<UI_TavernPopup>());
@@ -54,11 +59,10 @@ public sealed class CasinoJourney
         // A slot that a level-up has opened is seen before the next reroll takes it.
         game.Play("give XpLevel 80");
         UserData.Tavern.SaveNewUnlock(80);
-        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "expect no reroll", "tap reveal", "wait 1", "tap reroll");
-        game.Host.RunUntil(static () => !Screens.Find<UI_TavernPopup>()!.IsBusy);
-        tapes = Inventory.TavernRolls;
-        game.Play("tap reroll", "wait 4"); // still grey, so that a finger that goes on tapping pays nothing
-        Assert.Equal(tapes, Inventory.TavernRolls);
+        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "expect no reroll", "tap reveal", "wait 3");
+        (price, tapes) = (UserData.Tavern.Rerolled.Count, Inventory.TavernRolls);
+        TapOn("reroll", 20);
+        Assert.Equal(tapes - price, Inventory.TavernRolls);
         game.Tap("tv#1", "tv#3", "tv#4", "tv#5", "tv#6", "tv#7", "tv#8");
         Assert.Equal(0, UserData.Tavern.Waiting);
         game.Restart();
@@ -73,6 +77,15 @@ public sealed class CasinoJourney
         tapes = Inventory.TavernRolls;
         game.Play("tap reroll", "wait 0.5");
         Assert.Equal(tapes, Inventory.TavernRolls);
+
+        void TapOn(string button, int taps)
+        {
+            for (var place = Aim.At(Widgets.Find(button)); taps > 0; taps--)
+            {
+                game.Host.TapAt(place);
+                game.Host.Run(0.3f);
+            }
+        }
     }
 
     [Theory]

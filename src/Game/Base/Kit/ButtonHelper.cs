@@ -93,6 +93,14 @@ public sealed class ButtonHelper : Button
         base.OnRelease();
     }
 
+    /// <summary>Whoever taps on through a reveal has not seen the next price: it bounces, and the tap does not count.</summary>
+    public bool ShowsPriceFirst()
+    {
+        if (Pointer.IsTappingOn)
+            Core.PunchMe(Strip, 0.3f, 0.3f);
+        return Pointer.IsTappingOn;
+    }
+
     void Sink(bool down)
     {
         Paint(down);

@@ -30,15 +30,13 @@ public sealed partial class UI_RecruitPopup_Navi
 
     ScrollPayment lastPayment;
 
-    /// <summary>Whoever taps on through a reveal has not seen that the next summon costs more: the price bounces until they rest. Fast taps never pay gems.</summary>
+    /// <summary>Tapping on goes on to the next summon, but not to a dearer one, and fast taps never pay gems.</summary>
     bool IsUnseen(ScrollPayment payment, ButtonHelper button)
     {
-        var isUnseen = payment > lastPayment && Pointer.IsTappingOn || payment == ScrollPayment.Gems && Pointer.IsFast;
-        if (isUnseen)
-            Core.PunchMe(button.Strip, 0.3f, 0.3f);
-        else
-            lastPayment = payment;
-        return isUnseen;
+        if ((payment > lastPayment || payment == ScrollPayment.Gems && Pointer.IsFast) && button.ShowsPriceFirst())
+            return true;
+        lastPayment = payment;
+        return false;
     }
 
     public void SummonClicked() => SummonHero_Scroll();

@@ -114,11 +114,8 @@ public sealed class UI_GuildRoll : Component
     void OnSpinClicked()
     {
         var isFree = UserData.IsFreeGuildRollAvailable;
-        if (wasFree && !isFree && Pointer.IsTappingOn)
-        {
-            Core.PunchMe(spin.Strip, 0.3f, 0.3f); // they want to get through the reveal, and have not seen that the next spin costs coins
+        if (wasFree && !isFree && spin.ShowsPriceFirst())
             return;
-        }
         wasFree = isFree;
         if (Dojo.Spin() is not { } prizes)
             return;

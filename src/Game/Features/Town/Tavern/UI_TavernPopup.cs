@@ -156,13 +156,13 @@ public sealed class UI_TavernPopup : PopupHelper
 
     void RerollClicked()
     {
-        if (MivvoHelper.CheckForDailyReset())
+        if (rerollButton.ShowsPriceFirst() || MivvoHelper.CheckForDailyReset())
             return;
         var slots = UserData.Tavern.Rerolled;
         if (slots.Count == 0)
             Core.Refuse(LanguageManager.Get("tavern_reroll_warning"));
         else if (rerollButton.Style == Style.Disabled)
-            return; // the last reroll's prizes have only just come
+            return;
         else if (Inventory.TavernRolls < slots.Count)
         {
             tapes.Bump();
@@ -199,8 +199,10 @@ public sealed class UI_TavernPopup : PopupHelper
         }
         isRevealing = false;
         SayWhatIsLeft();
-        // The key that costs tapes takes the place of the one that shows all: it waits for a finger that still taps there.
-        yield return MivvoHelper.MivvoWaitForRest(0.6f);
+        RefreshRollUI();
+        // It costs tapes, and takes the place of the key that shows all: first the player sees it.
+        rerollButton.Usable(false);
+        yield return Wait.Seconds(0.6f);
         if (!isRevealing)
             RefreshRollUI();
     }
