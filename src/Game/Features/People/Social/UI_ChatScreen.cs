@@ -138,12 +138,12 @@ public sealed partial class UI_ChatScreen : PopupHelper
             _ when SelectedProfile is { } partner => Label.Escape(partner.ShownName),
             _ => unread > 0 ? LanguageManager.Get("chat_unread", unread) : LanguageManager.Get("chat_room_inbox"),
         };
-        roomLabel.ShowWithin(SelectedProfile is null ? 360 : 280, name);
         if (dmHeader.Node.Active = SelectedTab == ChatTab.Inbox && SelectedProfile is not null)
         {
             dmHeader.RefreshMe(SelectedProfile!.AvatarIndexRaw);
             level.Show(SelectedProfile.XpLevel > 0 ? SelectedProfile.XpLevel.ToString() : "");
         }
+        roomLabel.ShowWithin(dmHeader.Node.Active ? 280 : 360, name);
     }
 
     void OnSubmitted()
