@@ -60,6 +60,18 @@ public sealed class SmashTests : IDisposable
         new((int)mode, Value: roll, Id: string.Join(',', fighters.Where(one => fits(one.Kind)).Take(6).Select(one => one.Id)));
 
     [Fact]
+    public void Rerolls_are_kept_overnight_but_not_for_the_next_event()
+    {
+        client.Edit(player =>
+        {
+            var (rules, day) = (new SmashRules(player.Tuning), GameCalendar.Day(player.Now));
+            var local = new ClubSmashLocal().On(day, rules);
+            local.Refreshies = 55;
+            Assert.Equal((55, rules.ReSpinsRefillAmount), (local.On(day + 1, rules).Refreshies, local.On(day + 14, rules).Refreshies));
+        });
+    }
+
+    [Fact]
     public void What_is_not_earned_or_not_rolled_is_refused_and_costs_nothing()
     {
         var (raid, stranger) = (Raid(), fighters.First(one => !wanted.Contains(one.Kind._index)).Id);

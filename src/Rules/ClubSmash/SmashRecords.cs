@@ -40,7 +40,7 @@ public sealed class ClubSmashLocal
         if (GameCalendar.WeekOfDay(day) is var week && week > WeekId && !GuildRules.IsBossWeek(week))
         {
             (WeekId, Wins, BundleMailCollections, DailyResultCollections) = (week, new int[SmashRules.Locations], [], []);
-            Defeats = DefeatStreak = MilestoneBoss = MilestoneLocal = CollectionPerkTickets = CollectionSmashPassDays = 0;
+            Refreshies = Defeats = DefeatStreak = MilestoneBoss = MilestoneLocal = CollectionPerkTickets = CollectionSmashPassDays = 0;
         }
         if (day > CollectionRefreshiesDay)
         {
