@@ -30,7 +30,8 @@ static class ChatFunctions
     [ServerFunction]
     static Claims CHAT_FETCH(Player player, ChatCall request)
     {
-        PastBoards.CatchUp(player.World); // for the frames of those who write
+        if (player.World.ChatBadges is null)
+            PastBoards.CatchUp(player.World); // for the frames of those who write
         var world = player.WorldNow;
         var circle = Circle.Of(world, player.Id);
         if (Friends.Step(player, circle))
