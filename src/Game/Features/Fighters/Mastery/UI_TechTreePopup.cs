@@ -224,7 +224,7 @@ public sealed class UI_TechTreePopup_Widget : Component
         var (level, cap) = (TechTreeData.GetLevel(track), TechTreeData.CurrentMaxLevel);
         badge.Show(Kit.Atlas, BadgeOf(track, level), 108);
         badge.Colour = level > 0 ? Colour.White : Token.Locked;
-        levelLabel.Text = level >= cap ? LanguageManager.Get("techtree_max").In(Token.Gold) : $"{level}/{cap}";
+        levelLabel.Text = level >= cap ? LanguageManager.Get("max").In(Token.Gold) : $"{level}/{cap}";
         bar.Set((float)level / cap);
         noti.Node.Active = TechTreeData.IsReadyToLevelUp(track);
         notiGlow.Node.Active = level >= cap || TechTreeData.IsNews(track);

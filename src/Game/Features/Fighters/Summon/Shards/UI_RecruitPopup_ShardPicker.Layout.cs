@@ -68,7 +68,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker
             minusButton = Kit.Key("minus", MinusClicked, size: 76).Named("minus"),
             countLabel = Kit.Loud("1x", Token.Title, 110),
             plusButton = Kit.Key("plus", PlusClicked, size: 76).Named("plus"),
-            maxButton = Kit.Button("summon_max", MaxClicked, Style.Teal, 110, Token.ButtonRow).Named("most")
+            maxButton = Kit.Button("max", MaxClicked, Style.Teal, 110, Token.ButtonRow).Named("most")
         );
 
     Node BuildCardButton()
