@@ -68,6 +68,6 @@ static class FameLooks
         ];
         return string.Join("\n\n", lines.Where(static line => !string.IsNullOrEmpty(line)));
 
-        static string Top(int medalTier) => LanguageManager.Get("hof_trophy_0", FameRules.medalIndexes[medalTier]);
+        static string Top(int medalTier) => medalTier == 0 ? "#1" : LanguageManager.Get("hof_trophy_0", FameRules.medalIndexes[medalTier]);
     }
 }
