@@ -70,7 +70,7 @@ public sealed class QueueTests : IDisposable
     {
         List<string> sent = [];
         var levels = Batch.Counting<string>((hero, count) => sent.Add($"{hero} x{count}"));
-        var claims = new Batch<int>(items => sent.Add(string.Join('+', items))) { Delay = 2, Limit = 3 };
+        var claims = new Batch<int>(items => sent.Add(string.Join('+', items))) { Limit = 3 };
         var teams = new Batch<int>(_ => sent.Add("teams")) { RidesAlong = true, Delay = 60 };
 
         teams.Add(0);
@@ -98,7 +98,7 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void A_batch_does_not_wait_longer_when_frames_take_long()
     {
-        var claims = new Batch<int>(static _ => { }) { Delay = 2 };
+        var claims = new Batch<int>(static _ => { });
         claims.Add(1);
         Time.Skip(1.5f); // what a long frame does not count for
         host.Step();

@@ -10,18 +10,14 @@ public abstract class Batch
     /// <summary>The batches that are not empty. At most one of them does not ride along.</summary>
     static readonly List<Batch> waiting = [];
 
-    /// <summary>Seconds until a choice is sent even if nothing takes it along, so that it survives a killed game.</summary>
-    const float ChoiceDelay = 2;
-
     Routine? timer;
 
-    /// <summary>Seconds from the first item until the batch is sent; without it, the batch waits for one of the reasons above.</summary>
-    public float? Delay { get; init; }
+    /// <summary>Seconds from the first item until the batch is sent, so that a killed game loses little. Null: it waits for one of the reasons above.</summary>
+    public float? Delay { get; init; } = 2;
 
     /// <summary>
     /// For choices that cost nothing and that some later call takes along (<see cref="Clear"/> it then), such as changed teams.
-    /// Other calls do not send this batch, and it does not count for <see cref="IsAnyHeld"/>. Without a <see cref="Delay"/> it is sent
-    /// after two seconds.
+    /// Other calls do not send this batch, and it does not count for <see cref="IsAnyHeld"/>.
     /// </summary>
     public bool RidesAlong { get; init; }
 
@@ -35,20 +31,14 @@ public abstract class Batch
 
     static Batch? Current => waiting.Find(static batch => !batch.RidesAlong);
 
-    /// <summary>
-    /// For levels and the like: a batch that makes one call for each key, with the number of times that it was added. It is sent two
-    /// seconds after the first, so that a killed game loses little.
-    /// </summary>
+    /// <summary>For levels and the like: a batch that makes one call for each key, with the number of times that it was added.</summary>
     public static Batch<TKey> Counting<TKey>(Action<TKey, int> send)
         where TKey : notnull =>
         new(keys =>
         {
             foreach (var (key, count) in keys.CountBy(static key => key))
                 send(key, count);
-        })
-        {
-            Delay = ChoiceDelay,
-        };
+        });
 
     /// <summary>Sends what waits, if anything does.</summary>
     public abstract void Flush();
@@ -92,7 +82,7 @@ public abstract class Batch
         if (!RidesAlong)
             FlushBeforeCall();
         waiting.Add(this);
-        if ((Delay ?? (RidesAlong ? ChoiceDelay : null)) is { } seconds)
+        if (Delay is { } seconds)
             timer = GeneralManager.Instance?.StartRoutine(FlushAfter(seconds));
     }
 
@@ -108,7 +98,7 @@ public abstract class Batch
 
 /// <summary>
 /// Keep it in a static field of the feature's model, and <see cref="Add"/> to it where the model pays:
-/// <c>static readonly Batch&lt;int&gt; claims = new(PlayFabManager.ClaimQuests) { Delay = 2, Limit = 10 };</c>
+/// <c>static readonly Batch&lt;int&gt; claims = new(PlayFabManager.ClaimQuests) { Limit = 10 };</c>
 /// </summary>
 /// <param name="send">Makes the call. It gets the items in the order in which they were added, and never none.</param>
 public sealed class Batch<T>(Action<List<T>> send) : Batch

@@ -54,7 +54,7 @@ public static partial class UserData
             read = null;
         }
 
-        /// <summary>Sends them. While the settings are open they wait until it closes, unless forced.</summary>
+        /// <summary>Sends them. While the settings are open they wait for more changes, unless forced.</summary>
         /// <param name="mutedPlayer">Who was muted, if this is why.</param>
         public static void SaveSettingsData(bool force = false, string? mutedPlayer = null)
         {

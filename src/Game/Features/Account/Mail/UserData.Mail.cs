@@ -11,10 +11,7 @@ public static partial class UserData
     {
         static readonly Batch<(int Id, bool IsDeleted)> pending = new(static actions =>
             PlayFabManager.MailAction(IdsOf(actions, deleted: false), IdsOf(actions, deleted: true))
-        )
-        {
-            Delay = 2,
-        };
+        );
 
         /// <summary>Mail that came while the screen was open. Rows must not move under the player's finger.</summary>
         static readonly List<MailData> heldBack = [];

@@ -5,7 +5,7 @@ namespace Game.Arena;
 /// <summary>The track that Arena Coins fill.</summary>
 public static class ArenaMilestones
 {
-    static readonly Batch<int> attempts = new(PlayFabManager.CollectArenaMilestones) { Delay = 2 };
+    static readonly Batch<int> attempts = new(PlayFabManager.CollectArenaMilestones);
 
     public static List<(int Coins, Reward Reward)> Track => ArenaRules.Milestones(TuningDB.Table);
 

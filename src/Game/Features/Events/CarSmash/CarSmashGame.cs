@@ -15,8 +15,8 @@ public sealed class CarSmashGame : BoardGame
     public static readonly CarSmashGame Instance = new();
 
     static readonly Batch<int> serverAttempts = new(SendAttempts) { Delay = 1, SavesAhead = true };
-    static readonly Batch<string> sendQueue = new(PlayFabManager.CarSmashSendHammers) { Delay = 2, SavesAhead = true };
-    static readonly Batch<string> receiveQueue = new(PlayFabManager.CarSmashReceiveHammers) { Delay = 2, SavesAhead = true };
+    static readonly Batch<string> sendQueue = new(PlayFabManager.CarSmashSendHammers) { SavesAhead = true };
+    static readonly Batch<string> receiveQueue = new(PlayFabManager.CarSmashReceiveHammers) { SavesAhead = true };
 
     /// <summary>Answers replace it, so do not keep it.</summary>
     public CarSmashData SmashData => EventData.Extra<CarSmashData>();

@@ -18,9 +18,9 @@ public static partial class UserData
         /// <summary>The backend keeps more rolls ahead than this.</summary>
         const int MostBoxesAtOnce = 96;
 
-        static readonly Batch<int> purchases = new(PlayFabManager.SendFantasyMarketAttempts) { Delay = 2 };
+        static readonly Batch<int> purchases = new(PlayFabManager.SendFantasyMarketAttempts);
 
-        static readonly Batch<int> perkChoices = new(static _ => PlayFabManager.UpdateFantasyPerkSelections()) { Delay = 2 };
+        static readonly Batch<int> perkChoices = new(static _ => PlayFabManager.UpdateFantasyPerkSelections());
 
         public FantasyRecord Record { get; } = Read(FantasyRecord.Key);
 

@@ -3,7 +3,7 @@ namespace Game.LiveEvents;
 /// <summary>Pays the rewards of live events at once, and tells the backend of many claims in one call.</summary>
 public static class EventClaims
 {
-    static readonly Batch<EventPrize> queue = new(Send) { Delay = 2 };
+    static readonly Batch<EventPrize> queue = new(Send);
 
     static DailyGiftRecord Gifts => UserData.Read(DailyGiftRecord.Key);
 

@@ -3,8 +3,8 @@ namespace Game.Slots;
 /// <summary>The player's actions at the slot machine. Each is paid at once; the screens only show it.</summary>
 public static class SlotMachine
 {
-    static readonly Batch<int> spins = new(static all => PlayFabManager.SendSlotsAttempts(all.Count)) { Delay = 2, Limit = 6 };
-    static readonly Batch<int> milestones = new(static all => PlayFabManager.SendSlotsMilestoneAttempts(all.Count)) { Delay = 2 };
+    static readonly Batch<int> spins = new(static all => PlayFabManager.SendSlotsAttempts(all.Count)) { Limit = 6 };
+    static readonly Batch<int> milestones = new(static all => PlayFabManager.SendSlotsMilestoneAttempts(all.Count));
 
     public static bool IsOn => SlotsRules.IsOn(UserData.LoginWeek);
 

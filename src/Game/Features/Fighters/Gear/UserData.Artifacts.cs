@@ -124,10 +124,7 @@ public static partial class UserData
         {
             foreach (var steps in gained.GroupBy(static step => step.Dragon, static step => step.Food))
                 PlayFabManager.LevelUpArtifact(steps.Key, [.. steps]);
-        })
-        {
-            Delay = 2,
-        };
+        });
 
         /// <summary>Pays for the dragon's next star with gold, the given dragons and as much essence as they leave open.</summary>
         public static void LevelUp(ArtifactData dragon, HashSet<ArtifactData> food)

@@ -6,7 +6,7 @@ public static class Summons
     /// <summary>The number of summons that may wait before a reveal sends them.</summary>
     const int SoftLimit = 3;
 
-    static readonly Batch<int> serverAttempts_Scrolls = new(PlayFabManager.SummonScrolls);
+    static readonly Batch<int> serverAttempts_Scrolls = new(PlayFabManager.SummonScrolls) { Delay = null }; // saved ahead
     static readonly Batch<int> serverAttempts_Orbs = new(SendOrbs);
     static readonly Batch<int> factionChoices = new(static choices => PlayFabManager.SummonOrbs([], choices[^1])) { RidesAlong = true };
 

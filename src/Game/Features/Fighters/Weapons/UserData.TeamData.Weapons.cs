@@ -8,7 +8,7 @@ public static partial class UserData
     // Who holds which weapon. Every operation is about the current team key, and the record is the only copy.
     public static partial class TeamData
     {
-        /// <summary>The keys of the teams whose weapons have changed. The whole record goes out before the next call.</summary>
+        /// <summary>The keys of the teams whose weapons have changed. The whole record goes out.</summary>
         static readonly Batch<string> rearmed = new(static keys =>
             PlayFabManager.SaveWeaponFormation(
                 GetStringValue(UserDataType.WeaponsFormation_v2),

@@ -12,7 +12,7 @@ public static class Dojo
         BigPullSeenKey = "DOJO_50X_CHECK"; // not a text
 
     static readonly Batch<int> spins = new(PlayFabManager.GuildStoreRoll) { Delay = 1, Limit = 3 };
-    static readonly Batch<int> purchases = new(PlayFabManager.GuildMarketBuy) { Delay = 2 };
+    static readonly Batch<int> purchases = new(PlayFabManager.GuildMarketBuy);
 
     /// <summary>Slots bought since the login, which the record may not hold yet.</summary>
     static readonly HashSet<int> bought = [];

@@ -6,7 +6,7 @@ namespace Game.GuildBoss;
 /// <summary>Keys, milestones and guild achievements: what is ready, and taking it.</summary>
 public static class BossPrizes
 {
-    static readonly Batch<MivvoStats> stages = new(PlayFabManager.GuildCollectAchievement) { Delay = 2 };
+    static readonly Batch<MivvoStats> stages = new(PlayFabManager.GuildCollectAchievement);
 
     static TuningDB Tuning => TuningDB.Table;
 

@@ -9,7 +9,7 @@ public static partial class UserData
     /// <summary>The player's own hall of fame, or the one that came with a profile.</summary>
     public sealed class HallOfFame(FameCounts counts) : FameRecord(counts, TuningDB.Table, MivvoHelper.CurrentWeekIndex)
     {
-        static readonly Batch<HofAchievements> attempts = new(PlayFabManager.HallOfFameAchievementsAction) { Delay = 2 };
+        static readonly Batch<HofAchievements> attempts = new(PlayFabManager.HallOfFameAchievementsAction);
         static HallOfFame? mine;
 
         internal static HallOfFame Mine => mine ??= Stored();

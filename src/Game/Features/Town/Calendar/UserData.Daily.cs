@@ -7,8 +7,8 @@ public static partial class UserData
     /// <summary>The login calendar, and the tracks for days played and for account levels.</summary>
     public static class Daily
     {
-        static readonly Batch<int> dayClaims = new(static claims => PlayFabManager.CollectDailyMilestone(claims.Count)) { Delay = 2 },
-            xpClaims = new(static claims => PlayFabManager.CollectXpMilestone(claims.Count)) { Delay = 2 };
+        static readonly Batch<int> dayClaims = new(static claims => PlayFabManager.CollectDailyMilestone(claims.Count)),
+            xpClaims = new(static claims => PlayFabManager.CollectXpMilestone(claims.Count));
 
         static DailyGiftRecord Record => Read(DailyGiftRecord.Key);
 

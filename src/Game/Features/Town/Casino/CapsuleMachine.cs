@@ -10,7 +10,7 @@ public static class CapsuleMachine
         Multi50 = "POKER_MULTI_ON_50",
         ChipCheck = "POKER_CHIP_CHECK";
 
-    static readonly Batch<int> serverAttempts = new(PlayFabManager.CasinoLoot) { Delay = 2, Limit = 3 };
+    static readonly Batch<int> serverAttempts = new(PlayFabManager.CasinoLoot) { Limit = 3 };
 
     public static IReadOnlyList<int> Modes { get; } = [1, BIG_PULL, BIGGER_PULL];
 

@@ -14,10 +14,7 @@ public static partial class UserData
                     .ToDictionary(static ladder => ladder.Key, static ladder => ladder.Last().ProgressIndex + 1),
                 milestones: 0
             )
-        )
-        {
-            Delay = 2,
-        };
+        );
 
         /// <summary>The ladders that the player can see, finished ones left out.</summary>
         public static List<AchievementData> Load()

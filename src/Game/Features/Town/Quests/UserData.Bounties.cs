@@ -11,10 +11,7 @@ public static partial class UserData
         {
             foreach (var page in nodes.GroupBy(static one => one.Page, static one => one.Node))
                 PlayFabManager.CollectBounties(page.Key, page);
-        })
-        {
-            Delay = 2,
-        };
+        });
 
         public static BountiesRecord Record => Read(BountiesRecord.Key);
 

@@ -7,8 +7,8 @@ public static partial class UserData
     /// <summary>The daily and weekly quests, their points, and the five milestones of each kind.</summary>
     public static class Quests
     {
-        static readonly Batch<Enum> dailyClaims = new(static quests => PlayFabManager.QuestsAction(quests, 0, isDaily: true)) { Delay = 2 },
-            weeklyClaims = new(static quests => PlayFabManager.QuestsAction(quests, 0, isDaily: false)) { Delay = 2 };
+        static readonly Batch<Enum> dailyClaims = new(static quests => PlayFabManager.QuestsAction(quests, 0, isDaily: true)),
+            weeklyClaims = new(static quests => PlayFabManager.QuestsAction(quests, 0, isDaily: false));
 
         static QuestPeriod Period(bool daily) => daily ? QuestPeriod.Daily : QuestPeriod.Weekly;
 

@@ -7,8 +7,8 @@ public static partial class UserData
     /// <summary>The factions' summoning missions. Their record is there once the player has opened them.</summary>
     public static class RecruitMissions
     {
-        static readonly Batch<(ColorType Page, int Step)> steps = new(PlayFabManager.CollectMissions) { Delay = 2 };
-        static readonly Batch<int> milestones = new(PlayFabManager.CollectMissionsMilestones) { Delay = 2 };
+        static readonly Batch<(ColorType Page, int Step)> steps = new(PlayFabManager.CollectMissions);
+        static readonly Batch<int> milestones = new(PlayFabManager.CollectMissionsMilestones);
 
         public static MissionsRecord Record => Read(MissionsRecord.Key);
 

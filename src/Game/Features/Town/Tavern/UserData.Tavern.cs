@@ -10,7 +10,7 @@ public static partial class UserData
         const string RevealKey = "TAVERN_REAL_TIME",
             NEW_UNLOCK_KEY = "NEW_UNLOCK_KEY";
 
-        static readonly Batch<int> serverActions = new(PlayFabManager.TavernAction) { Delay = 2, Limit = 5 };
+        static readonly Batch<int> serverActions = new(PlayFabManager.TavernAction) { Limit = 5 };
         static readonly List<int> collections = [];
         static List<int>? board;
 

@@ -8,7 +8,7 @@ public abstract class BoardGame
 {
     readonly Batch<bool> milestones;
 
-    protected BoardGame() => milestones = new(claims => SendMilestones(claims.Count)) { Delay = 2 };
+    protected BoardGame() => milestones = new(claims => SendMilestones(claims.Count));
 
     public abstract EventType Type { get; }
     public abstract StatisticsType Leaderboard { get; }

@@ -58,7 +58,7 @@ public static class OneDaySale
 /// <summary>The quest bundle. The quests screen shows its button while it <see cref="IsOn"/>.</summary>
 public static class DailySaleData
 {
-    static readonly Batch<int> attempts = new(PlayFabManager.CollectDailySale) { Delay = 2 };
+    static readonly Batch<int> attempts = new(PlayFabManager.CollectDailySale);
 
     public static IEnumerable<int> Tasks => Enumerable.Range(0, DailySaleRules.Tasks(TuningDB.Table));
 

@@ -107,7 +107,7 @@ public static class DiamondFund
 {
     const string DIAMOND_FUND_NOTI = "diamondFundNoti";
 
-    static readonly Batch<int> claims = new(PlayFabManager.CollectDiamondFunds) { Delay = 2 };
+    static readonly Batch<int> claims = new(PlayFabManager.CollectDiamondFunds);
 
     /// <summary>The offer is made and not looked at yet.</summary>
     public static bool RecentlyUnlocked
