@@ -200,6 +200,33 @@ public class CopiedSaveTests
     }
 
     [Fact]
+    public void A_game_that_was_killed_inside_a_call_undoes_nothing_in_a_save_that_is_copied_in()
+    {
+        using var other = new TestClient();
+        var wanted = Play(other, 100);
+        other.Close();
+        using var client = new TestClient();
+        Play(client, 1);
+        client.Close();
+        var file = Path.Combine(client.Folder, "production.db");
+        byte[] journal;
+        using (var killed = new SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            killed.Open();
+            using var call = new SqliteCommand(
+                "PRAGMA cache_size = 1; BEGIN; UPDATE records SET value = value || ' '; UPDATE currencies SET amount = amount + 1; UPDATE world SET value = value || ' '; UPDATE accounts SET state = state",
+                killed
+            );
+            call.ExecuteNonQuery();
+            journal = File.ReadAllBytes(file + "-journal");
+        }
+        Write(client.Folder, Read(other.Folder, "production.db"));
+        File.WriteAllBytes(file + "-journal", journal);
+        client.Open();
+        Assert.Equal(wanted, Play(client, 0));
+    }
+
+    [Fact]
     public void A_start_that_fails_half_way_loses_neither()
     {
         using var client = new TestClient();

@@ -52,6 +52,8 @@ sealed class Database : IDisposable
                     File.Move(copies[0], path); // moved, not copied: if it is damaged too, the next attempt takes another or starts a new file
                 }
                 var others = OthersThan(path);
+                if (others.Length > 0)
+                    File.Delete(path + "-journal"); // of a killed game: SQLite would undo its last call in the save that has taken the place
                 CheckSum(path);
                 connection = Connect(path, isAlone);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
