@@ -172,21 +172,27 @@ public sealed class SummonJourney
     }
 
     [Fact]
-    public void Fast_taps_through_the_free_summon_take_no_hundred_scrolls()
+    public void Taps_through_a_reveal_take_no_hundred_scrolls()
     {
         using var game = new Journey();
         game.Play("roster 6", "give XpLevel 60, Progress_Campaign 30, SummonScrolls 300", "rooms 400", "day +3", "restart");
         Settings.SetInteger("SUMMON_100X", 1);
         game.Play("give Gems 0", "open Recruit", "wait 2");
         var (place, scrolls) = (Aim.At(Widgets.Find("free")), Inventory.SummonScrolls);
-        for (var taps = 0; taps < 30; taps++)
-        {
-            game.Host.TapAt(place);
-            game.Host.Run(taps == 0 ? 2.5f : 0.6f); // first a look at the prize
-        }
+        TapOn();
         Assert.Equal((false, scrolls), (UserData.IsFreeSummonAvailable, Inventory.SummonScrolls));
-        game.Play("wait 1", "tap x100");
+        game.Play("wait 1");
+        TapOn();
         Assert.Equal(scrolls - SummonRules.LargeScroll, Inventory.SummonScrolls);
+
+        void TapOn()
+        {
+            for (var taps = 0; taps < 30; taps++)
+            {
+                game.Host.TapAt(place);
+                game.Host.Run(taps == 0 ? 2.5f : 0.6f); // first a look at the prize
+            }
+        }
     }
 
     [Fact]

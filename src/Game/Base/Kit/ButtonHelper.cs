@@ -93,12 +93,17 @@ public sealed class ButtonHelper : Button
         base.OnRelease();
     }
 
-    /// <summary>Whoever taps on through a reveal has not seen the next price: it bounces, and the tap does not count.</summary>
-    public bool ShowsPriceFirst()
+    /// <summary>
+    /// Whoever taps on at one place may only want to get through a reveal. Where that would cost too much, the price bounces and the tap
+    /// does not count.
+    /// </summary>
+    public bool Bounces(bool costsMuch)
     {
-        if (Pointer.IsTappingOn)
-            Core.PunchMe(Strip, 0.3f, 0.3f);
-        return Pointer.IsTappingOn;
+        if (!costsMuch || !Pointer.IsTappingOn)
+            return false;
+        SoundManager.Deny();
+        Core.PunchMe(Strip, 0.6f, 0.4f);
+        return true;
     }
 
     void Sink(bool down)

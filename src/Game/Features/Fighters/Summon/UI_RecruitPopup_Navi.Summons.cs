@@ -30,13 +30,12 @@ public sealed partial class UI_RecruitPopup_Navi
 
     ScrollPayment lastPayment;
 
-    /// <summary>Tapping on goes on to the next summon, but not to a dearer one, and fast taps never pay gems.</summary>
-    bool IsUnseen(ScrollPayment payment, ButtonHelper button)
+    /// <summary>Whoever taps on sees a dearer price bounce first, and fast taps never pay gems.</summary>
+    bool IsUnmeant(ScrollPayment payment, ButtonHelper button)
     {
-        if ((payment > lastPayment || payment == ScrollPayment.Gems && Pointer.IsFast) && button.ShowsPriceFirst())
-            return true;
+        var isDearer = payment > lastPayment;
         lastPayment = payment;
-        return false;
+        return button.Bounces(isDearer || payment == ScrollPayment.Gems && Pointer.IsFast);
     }
 
     public void SummonClicked() => SummonHero_Scroll();
@@ -56,7 +55,7 @@ public sealed partial class UI_RecruitPopup_Navi
             return;
         }
         var payment = SummonRules.PaymentOf(1, Inventory.SummonScrolls, IsSummonFree);
-        if (IsUnseen(payment, summonButton))
+        if (IsUnmeant(payment, summonButton))
             return;
         if (payment == ScrollPayment.Gems && Inventory.Gems < ScrollPrice)
         {
@@ -91,7 +90,7 @@ public sealed partial class UI_RecruitPopup_Navi
     /// <summary>Asks for confirmation before a hundred summons are paid with gems.</summary>
     public void OnMulti50xClicked()
     {
-        if (IsUnseen(SummonRules.PaymentOf(FITTY_BOMB_SCROLLS, Inventory.SummonScrolls, false), summonMultiButton50x))
+        if (summonMultiButton50x.Bounces(true))
             return;
         if (Inventory.SummonScrolls < FITTY_BOMB_SCROLLS && Inventory.Gems >= ScrollPrice50x && HasRoom(FITTY_BOMB_SCROLLS))
             ShowMulti50xPrompt();
@@ -115,7 +114,7 @@ public sealed partial class UI_RecruitPopup_Navi
             return;
         }
         var payment = SummonRules.PaymentOf(size, Inventory.SummonScrolls, false);
-        if (!is50 && IsUnseen(payment, summonMultiButton)) // a hundred are asked for
+        if (!is50 && IsUnmeant(payment, summonMultiButton)) // a hundred are asked for
             return;
         if (payment == ScrollPayment.Gems && Inventory.Gems < price)
         {
@@ -160,7 +159,11 @@ public sealed partial class UI_RecruitPopup_Navi
 
     public void OrbMultiClicked() => SummonMulti_Orb(false);
 
-    public void SummonMulti_Orb_50x() => SummonMulti_Orb(true);
+    public void SummonMulti_Orb_50x()
+    {
+        if (!summonMultiButton50xOrb.Bounces(true))
+            SummonMulti_Orb(true);
+    }
 
     public void SummonMulti_Orb(bool is50bomb)
     {

@@ -59,7 +59,6 @@ public sealed class UI_GuildRoll : Component
         Dojo.NoteVisit();
     }
 
-    bool wasFree;
     double nextPreview;
     int turn;
 
@@ -113,11 +112,8 @@ public sealed class UI_GuildRoll : Component
 
     void OnSpinClicked()
     {
-        var isFree = UserData.IsFreeGuildRollAvailable;
-        if (wasFree && !isFree && spin.ShowsPriceFirst())
-            return;
-        wasFree = isFree;
-        if (Dojo.Spin() is not { } prizes)
+        var costsMuch = Dojo.PullAmount > 1 || Pointer.IsFast && !UserData.IsFreeGuildRollAvailable;
+        if (spin.Bounces(costsMuch) || Dojo.Spin() is not { } prizes)
             return;
         SoundManager.PlaySFX(SFX.TokenUsed);
         spin.Note("");

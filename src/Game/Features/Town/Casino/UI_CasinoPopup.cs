@@ -120,6 +120,8 @@ public sealed class UI_CasinoPopup : PopupHelper
 
     void OnUseClicked()
     {
+        if (useButton.Bounces(CapsuleMachine.PullAmount > 10))
+            return;
         if (Inventory.PokerChips < 1)
             Shops.OfferMore(Currency.PokerChips, Welcome);
         else if (CapsuleMachine.Pull() is { } prizes)

@@ -156,7 +156,7 @@ public sealed class UI_TavernPopup : PopupHelper
 
     void RerollClicked()
     {
-        if (rerollButton.ShowsPriceFirst() || MivvoHelper.CheckForDailyReset())
+        if (rerollButton.Bounces(Pointer.IsFast) || MivvoHelper.CheckForDailyReset())
             return;
         var slots = UserData.Tavern.Rerolled;
         if (slots.Count == 0)
