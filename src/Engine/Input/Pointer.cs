@@ -31,8 +31,7 @@ public static class Pointer
     static (Node? node, string? name, int looks, Vector2 place, double time) tapped;
     static double pressedSince;
     static bool decided,
-        isTooSoon,
-        isRepeated;
+        isTooSoon;
     static float wheel;
 
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
@@ -52,6 +51,9 @@ public static class Pointer
 
     /// <summary>The present or last press came so soon after another, anywhere, that the player cannot have seen anything new.</summary>
     public static bool IsFast { get; private set; }
+
+    /// <summary>The same, at the same place.</summary>
+    public static bool IsRepeated { get; private set; }
 
     /// <summary>The present or last press came soon after another at about the same place: perhaps without a look at a new price.</summary>
     public static bool IsTappingOn { get; private set; }
@@ -111,7 +113,7 @@ public static class Pointer
         var isHere = Vector2.Distance(Position, PressedAt) <= SamePlace;
         IsFast = Time.RealNow < pressedSince + FastSeconds;
         IsTappingOn = isHere && Time.RealNow < pressedSince + 2 * FastSeconds;
-        isRepeated = isHere && IsFast;
+        IsRepeated = isHere && IsFast;
         if (!isTooSoon)
             tapped = (pressed, pressed?.Name, LooksOf(pressed), Position, Time.RealNow);
         PressedAt = Position;
@@ -145,10 +147,10 @@ public static class Pointer
         var node = HitTest.At(tapped.place);
         var button = node?.Get<Button>();
         if (button is { GoesOn: true } && tapped.node is { ActiveInTree: false })
-            return !isRepeated && passed < DoubleClickSeconds;
+            return !IsRepeated && passed < DoubleClickSeconds;
         return node != tapped.node
             || node?.Name != tapped.name
-            || !isRepeated && LooksOf(node) != tapped.looks
+            || !IsRepeated && LooksOf(node) != tapped.looks
             || button is { OneClick: true };
     }
 

@@ -18,8 +18,7 @@ public sealed partial class UI_ToolTipWidget : Component
     float reach;
 
     /// <summary>Opens a tooltip; call Init on it in the same frame. Fast taps on what was a claim a moment ago ask for none.</summary>
-    public static UI_ToolTipWidget? Launch() =>
-        Pointer.IsFast && Pointer.IsTappingOn && !Pointer.Held ? null : Screens.Spawn<UI_ToolTipWidget>();
+    public static UI_ToolTipWidget? Launch() => Pointer.IsRepeated && !Pointer.Held ? null : Screens.Spawn<UI_ToolTipWidget>();
 
     public static void Show(Sprite? icon, object? dType, string addPosfix = "") => Launch()?.Init(icon, dType, addPosfix);
 
