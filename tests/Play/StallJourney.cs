@@ -54,6 +54,18 @@ public sealed class StallJourney
     }
 
     [Fact]
+    public void What_happens_on_the_street_does_not_show_on_another_screen()
+    {
+        using var game = WithStall();
+        game.Play("tap open stall", "open Mail", "wait 0.5");
+        for (var time = 0f; time < 12; time += 0.1f) // the first customers pay meanwhile
+        {
+            game.Host.Run(0.1f);
+            Assert.DoesNotContain(FXManager.Instance!.FxNest.Children, static effect => effect.Active);
+        }
+    }
+
+    [Fact]
     public void A_run_is_priced_and_paid_by_the_level_of_its_own_stall()
     {
         using var game = WithStall("2 1 4");

@@ -26,7 +26,8 @@ public sealed partial class FXManager
     }
 
     /// <param name="pos">In the world; the text rises from there.</param>
-    public void ShowText(string text, Vector2 pos, TextTypes type)
+    /// <param name="nest">As for an effect.</param>
+    public void ShowText(string text, Vector2 pos, TextTypes type, Node? nest = null)
     {
         var duration = type == TextTypes.Yellow ? 2f : 1.5f;
         var start = pos * ScreenX.UnitsPerWorld + new Vector2(0, 60);
@@ -51,6 +52,7 @@ public sealed partial class FXManager
         void Rise(char letter, Vector2 at, float delay)
         {
             var one = letters.Take();
+            one.Node.SetParent(nest ?? FxNest);
             Tweens.Kill(one.Face);
             Tweens.Kill(one.Node);
             one.Face.Text = letter.ToString();

@@ -61,7 +61,8 @@ public sealed partial class FXManager : Component
     }
 
     /// <summary>Plays an effect once at a place in the world. The result may still be changed, and is only good until it has played.</summary>
-    public AnimatedFXobj ShowFX(FXtype type, Vector2 pos) => Play(GetFXobj(type), pos);
+    /// <param name="nest">The effect moves with it, and what covers it covers the effect. Without one it lies above the screens.</param>
+    public AnimatedFXobj ShowFX(FXtype type, Vector2 pos, Node? nest = null) => Play(GetFXobj(type), pos, nest);
 
     /// <summary>The same for an effect that belongs to no kind, such as the sign of a single skill.</summary>
     public AnimatedFXobj ShowFX(FxLook look, Vector2 pos)
@@ -71,9 +72,9 @@ public sealed partial class FXManager : Component
         return Play(effect, pos);
     }
 
-    AnimatedFXobj Play(AnimatedFXobj effect, Vector2 pos)
+    AnimatedFXobj Play(AnimatedFXobj effect, Vector2 pos, Node? nest = null)
     {
-        Place(effect, pos);
+        Place(effect, pos, nest ?? (effect.isBattle ? BattleFxNest : FxNest));
         if (effect.AnimateFrames())
             playing.Add(effect);
         else
@@ -81,9 +82,8 @@ public sealed partial class FXManager : Component
         return effect;
     }
 
-    void Place(AnimatedFXobj effect, Vector2 pos)
+    void Place(AnimatedFXobj effect, Vector2 pos, Node nest)
     {
-        var nest = effect.isBattle ? BattleFxNest : FxNest;
         if (effect.Node.Parent != nest)
             effect.Node.SetParent(nest);
         effect.Node.WorldPosition = pos;
@@ -110,7 +110,7 @@ public sealed partial class FXManager : Component
     {
         for (var i = playing.Count - 1; i >= 0; i--)
         {
-            if (playing[i] is { Destroyed: false, Anim.isPlaying: true })
+            if (playing[i] is { Destroyed: false, Anim.isPlaying: true, Node.ActiveInTree: true })
                 continue;
             if (!playing[i].Destroyed)
                 effects.GiveBack(playing[i]);

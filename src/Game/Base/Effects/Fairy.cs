@@ -35,7 +35,7 @@ public sealed class Fairy : Component
         glow.AlphaTo(0, 0.3f);
         yield return MivvoHelper.MivvoWait(0.1f);
         // Beside her, or the puff would lie on a window that opens meanwhile.
-        FXManager.Instance?.ShowFX(FXtype.n_Poof, Node.WorldPosition).Node.SetParent(Node, keepPlace: true);
+        FXManager.Instance?.ShowFX(FXtype.n_Poof, Node.WorldPosition, Node);
         yield return MivvoHelper.MivvoWait(0.6f);
         idleTween.Enabled = false;
         yield return MivvoHelper.MivvoWait(2.4f);

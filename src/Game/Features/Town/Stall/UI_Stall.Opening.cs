@@ -89,7 +89,7 @@ public sealed partial class UI_Stall
                 storeWidget!.AnimateCollecting(gold, xp, Currency.Gold);
                 yield return MivvoHelper.MivvoWait(1.1f);
             }
-            // Whoever goes on to another screen misses the rest, which would lie over it.
+            // Whoever has gone on to another screen need not hear the rest.
             if (IsInLobby)
                 yield return StartRoutine(DropStar(old));
             storeWidget!.UpdateTopFloor();
@@ -99,7 +99,7 @@ public sealed partial class UI_Stall
                 storeWidget.AnimateFXs("stall_star_cheer");
                 storeWidget.AnimateClick(1.6f);
                 Array.ForEach(stars, static star => Core.GlowMe(star));
-                FXManager.Instance?.ShowFX(FXtype.n_Poof, starRow.WorldPosition);
+                FXManager.Instance?.ShowFX(FXtype.n_Poof, starRow.WorldPosition, storeWidget.Effects);
                 SoundManager.PlaySFX(SFX.StarUpdate);
                 yield return MivvoHelper.MivvoWait(0.3f);
             }
@@ -119,18 +119,18 @@ public sealed partial class UI_Stall
     {
         SoundManager.PlaySFX(SFX.PurpleShimmer);
         var star = Kit.Part(Data.Stars > 5 ? "plat_star_big" : "star_trophy").Named("new star");
-        view.Add(new Node("new star", star.Node).With(new Panel { Layer = Layers.Street + 2 }));
+        storeWidget!.Effects.Add(star.Node);
         star.Node.StagePosition = Vector2.Zero;
         star.Node.Scale = Vector2.Zero;
         star.Node.ScaleTo(2, 0.35f).Ease(Ease.OutBack);
         star.ColourTo(ColorList.Bleach, 0.7f).From();
-        FXManager.Instance?.ShowFX(FXtype.n_SparklesBig, Vector2.Zero);
+        FXManager.Instance?.ShowFX(FXtype.n_SparklesBig, Vector2.Zero, storeWidget.Effects);
         yield return MivvoHelper.MivvoWait(0.9f);
 
         var way = starRow.StagePosition + new Vector2(old / 2f * starWidth, 0) - star.Node.StagePosition;
         star.Node.MoveTo(star.Node.Position + way, 0.4f).Ease(Ease.InBack);
         star.Node.ScaleTo(0.4f, 0.4f).Ease(Ease.InBack);
         yield return MivvoHelper.MivvoWait(0.4f);
-        star.Node.Parent!.Destroy();
+        star.Node.Destroy();
     }
 }

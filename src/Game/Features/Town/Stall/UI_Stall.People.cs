@@ -165,7 +165,7 @@ public sealed partial class UI_Stall
         people.Add(target);
         target.StagePosition = storeWidget.VendorCoin.Node.StagePosition;
         yield return coin.Node.JumpTo(target.Position, 26, 0.45f).Wait();
-        FXManager.Instance?.ShowFX(FXtype.n_SparklesTiny, coin.Node.WorldPosition);
+        FXManager.Instance?.ShowFX(FXtype.n_SparklesTiny, coin.Node.WorldPosition, storeWidget.Effects);
         target.Destroy();
         coin.Node.Destroy();
         storeWidget.UpdateCollectedGold(false);
@@ -255,10 +255,10 @@ public sealed partial class UI_Stall
             if (!enemy.Node.Active || MathF.Abs(enemy.Node.X) > Edge || FXManager.Instance is not { } effects)
                 continue;
             var at = enemy.Node.WorldPosition;
-            effects.ShowFX(FXtype.n_Lightning, at);
-            effects.ShowFX(FXtype.n_Poof, at);
-            effects.ShowFX(FXtype.n_BigPoof, at);
-            effects.ShowFX(FXtype.n_PurplePlin, VectorX.AddY(at, 40));
+            effects.ShowFX(FXtype.n_Lightning, at, storeWidget!.Effects);
+            effects.ShowFX(FXtype.n_Poof, at, storeWidget.Effects);
+            effects.ShowFX(FXtype.n_BigPoof, at, storeWidget.Effects);
+            effects.ShowFX(FXtype.n_PurplePlin, VectorX.AddY(at, 40), storeWidget.Effects);
             StoreManager.Instance?.ShowPixelParticles(VectorX.AddY(at, 20), ColorList.GetFontColor(ColorType.Purple), 20);
         }
         ShowAnimals(false);

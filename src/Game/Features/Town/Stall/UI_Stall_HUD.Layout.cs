@@ -11,6 +11,9 @@ public sealed partial class UI_Stall_HUD
     UI_StallBg scenery = null!;
     Node moverNode = null!,
         openDisplay = null!;
+
+    /// <summary>Effects of the street lie here, and not above other screens: the street goes on below them.</summary>
+    internal Node Effects = null!;
     Sprite pool = null!;
     Sprite shopPropLeft = null!,
         shopPropRight = null!,
@@ -39,7 +42,8 @@ public sealed partial class UI_Stall_HUD
         hud.pool = Kit.Part("glow_gold").Sized(760, 300).At(0, -70).Faded(0).Named("light on the pavement");
         hud.pool.Additive = true;
         hud.moverNode = new Node("front", (hud.rainbow = Rainbow.Build()).Node, hud.pool.Node, hud.Ropes(), hud.building.Node, hud.Props());
-        return new Node("decor", hud.scenery.Node, hud.moverNode).Add(hud);
+        hud.Effects = new Node("effects").With(new Panel { Layer = Layers.Street + 2 });
+        return new Node("decor", hud.scenery.Node, hud.moverNode, hud.Effects).Add(hud);
     }
 
     static Sprite Part(string name) => Kit.Picture("Street", name).Pivoted(0.5f, 0);

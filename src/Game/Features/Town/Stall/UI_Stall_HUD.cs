@@ -96,7 +96,7 @@ public sealed partial class UI_Stall_HUD : Component
             return;
         foreach (var lantern in progressLights)
         {
-            effects.ShowFX(FXtype.n_Plin, lantern.Node.WorldPosition);
+            effects.ShowFX(FXtype.n_Plin, lantern.Node.WorldPosition, Effects);
             effects.ShowFlyingItemFX(lantern.Node.WorldPosition, target, 1, Currency.Candles);
             lantern.Node.Parent!.Active = false;
         }
@@ -222,9 +222,9 @@ public sealed partial class UI_Stall_HUD : Component
             lantern.Push(10);
         if (FXManager.Instance is not { } effects)
             return;
-        effects.ShowFX(FXtype.n_SparklesBig, Above(300));
-        effects.ShowFX(FXtype.GroundStall, Above(10));
+        effects.ShowFX(FXtype.n_SparklesBig, Above(300), Effects);
+        effects.ShowFX(FXtype.GroundStall, Above(10), Effects);
         if (word.Length > 0)
-            effects.ShowText(LanguageManager.Get(word), Above(420), TextTypes.Yellow);
+            effects.ShowText(LanguageManager.Get(word), Above(420), TextTypes.Yellow, Effects);
     }
 }
