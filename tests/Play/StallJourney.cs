@@ -66,6 +66,14 @@ public sealed class StallJourney
     }
 
     [Fact]
+    public void A_swipe_may_begin_on_a_sign_beside_the_street()
+    {
+        using var game = WithStall("3 1 1");
+        game.Play("drag shortcut stall", "wait 1");
+        Assert.Equal(WeaponType.Pipe, StoreManager.SelectedStore!.Data.Type);
+    }
+
+    [Fact]
     public void A_run_is_priced_and_paid_by_the_level_of_its_own_stall()
     {
         using var game = WithStall("2 1 4");

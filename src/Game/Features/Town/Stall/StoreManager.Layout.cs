@@ -26,18 +26,19 @@ public sealed partial class StoreManager
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         foreach (var forUpgrades in (ReadOnlySpan<bool>)[false, true])
             s.shortcuts.Add(UI_StallShortcut.Build(side, forUpgrades));
+        // In the pager's view, so that a swipe may begin on them.
+        s.signs = new Node(
+            "signs",
+            (s.trayDots = UI_TrayDots.Build()).At(0, -253).Node,
+            Kit.Group([.. s.shortcuts.Select(static shortcut => shortcut.Node)])
+        ).With(new Panel { Layer = Layers.Street + 2, Size = ScreenX.Size });
         return new Node(
             "street",
             s.sky.Node,
             new Node(
                 "pavement",
-                new Node("view", s.stalls).With(new Panel { Size = new(ScreenX.Width, 1100) }, s.storeCenterer),
-                s.air = Air(s),
-                s.signs = new Node(
-                    "signs",
-                    (s.trayDots = UI_TrayDots.Build()).At(0, -253).Node,
-                    Kit.Group([.. s.shortcuts.Select(static shortcut => shortcut.Node)])
-                ).With(new Panel { Layer = Layers.Street + 2, Size = ScreenX.Size })
+                new Node("view", s.stalls, s.signs).With(new Panel { Size = new(ScreenX.Width, 1100) }, s.storeCenterer),
+                s.air = Air(s)
             ).With(new Anchor(Edge.Bottom, Ground))
         );
     }
