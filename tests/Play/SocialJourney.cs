@@ -131,6 +131,7 @@ public sealed class SocialJourney
             $"expect unread = {talks}",
             "tap chat key",
             "wait 0.6",
+            "expect tab#3 = !",
             "tap tab#3",
             "wait 0.6",
             "tap conversation",
@@ -157,7 +158,7 @@ public sealed class SocialJourney
         );
         game.Play("key Escape", "wait 0.5");
         game.Restart();
-        game.Play("wait 1");
+        game.Play("wait 1", $"expect unread = {talks - 1}");
         var room = ChatManager.Messages(ChatTab.Global);
         Assert.Equal(talks - 1, ChatManager.GetAllDMs().Count);
         Assert.DoesNotContain(room, message => message.PlayfabId == blocked);

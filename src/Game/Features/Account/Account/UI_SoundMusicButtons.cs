@@ -12,13 +12,13 @@ public abstract class UI_SoundMusicButtons : PopupHelper
         var own = new VolumeControl { IsMusic = isMusic };
         own.Key = Kit.Key(own.Icon, own.Toggle, size: Token.Touch).Named("switch");
         own.Words = Kit.Heading("", width: 194).Left().Named("words");
-        own.Way = Kit.Slider(270, 0, own.OnSlider);
+        own.Way = Kit.Slider(252, 0, own.OnSlider);
         return Kit.Row(
                 SettingsRow.Width,
                 SettingsRow.Height,
                 own.Key.At(-SettingsRow.Edge, 2),
                 own.Words.At(-SettingsRow.Edge + 60, 0),
-                own.Way.At(145, 0)
+                own.Way.At(154, 0)
             )
             .Named(isMusic ? "music" : "sound")
             .Node.Add(own);

@@ -109,8 +109,9 @@ public sealed partial class UI_ChatScreen : PopupHelper
         (inbox.Node.Active, rooms[(int)ChatTab.Inbox].Node.Active) = (SelectedProfile is null, SelectedProfile is not null);
         inputRow.Node.Active = CanWrite;
         ChatManager.MarkRead(MessagesOf(SelectedTab));
-        foreach (var room in (ReadOnlySpan<ChatTab>)[ChatTab.Guild, ChatTab.Inbox])
-            tabs.Note((int)room, room == SelectedTab ? 0 : ChatManager.Unread(room).Count());
+        tabs.Note((int)ChatTab.Guild, ChatManager.CountNews(ChatTab.Guild));
+        // No number: the lobby's badge counts the conversations, and each row its own messages.
+        tabs.Tabs[(int)ChatTab.Inbox].ToggleNotification(SelectedTab != ChatTab.Inbox && ChatManager.CountNews(ChatTab.Inbox) > 0);
         UpdateSign();
 
         Show(ChatTab.Global, LanguageManager.Get("chat_welcome"));
@@ -130,13 +131,12 @@ public sealed partial class UI_ChatScreen : PopupHelper
 
     void UpdateSign()
     {
-        var unread = ChatManager.Unread(ChatTab.Inbox).Count();
         var name = SelectedTab switch
         {
             ChatTab.Global => LanguageManager.Get("chat_room_global"),
             ChatTab.Guild => Label.Escape(ChatManager.GuildName ?? LanguageManager.Get("chat_tab_guild")),
             _ when SelectedProfile is { } partner => Label.Escape(partner.ShownName),
-            _ => unread > 0 ? LanguageManager.Get("chat_unread", unread) : LanguageManager.Get("chat_room_inbox"),
+            _ => LanguageManager.Get("chat_room_inbox"),
         };
         if (dmHeader.Node.Active = SelectedTab == ChatTab.Inbox && SelectedProfile is not null)
         {
