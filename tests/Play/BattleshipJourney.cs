@@ -58,7 +58,8 @@ public sealed class BattleshipJourney
         Fire(game, 7, 17);
         game.Restart(); // all are sunk, three are not collected
         var old = BattleshipGame.AntiCheat;
-        game.Play("event Battleship", "aim 16", "wait 2", "tap collect", "wait 1");
+        game.Play("event Battleship", "aim 16", "wait 2");
+        game.Play($"expect EventRockets = {Rockets - 5}", "tap collect", "wait 1", $"expect EventRockets = {Rockets}");
         Assert.NotEqual(old, BattleshipGame.AntiCheat);
         Fire(game, 0, 1);
         game.Play("tap milestones", "wait 0.6", "tap claim#3", "wait 0.3");

@@ -126,10 +126,20 @@ public sealed class CasinoJourney
         using var game = new Journey();
         game.Play("give Joe 5, XpLevel 20", "week slots", "rolls SlotsSpins 0 111111111 222222222 333333333 444444444 555555555");
         game.Play("event Slots", "tap collect", "wait 1");
-        var (tickets, gems) = (Inventory.GetCurrency(Currency.SlotsTickets), Inventory.Gems);
+        var (tickets, gems, prize) = (Inventory.GetCurrency(Currency.SlotsTickets), Inventory.Gems, SlotsRules.GemsOf(TuningDB.Table, 9));
         for (var i = 0; i < 6; i++)
-            game.Play("tap spin", "wait 5.5", "tap continue", "wait 1.5", "tap continue", "wait 0.5");
-        Assert.Equal(gems + 6 * SlotsRules.GemsOf(TuningDB.Table, 9), Inventory.Gems);
+        {
+            game.Play("tap spin", "wait 1", $"expect Gems = {Kit.Amount(gems + i * prize)}"); // the reels still turn
+            game.Play(
+                "wait 4.5",
+                "tap continue",
+                "wait 1.5",
+                $"expect Gems = {Kit.Amount(gems + (i + 1) * prize)}",
+                "tap continue",
+                "wait 0.5"
+            );
+        }
+        Assert.Equal(gems + 6 * prize, Inventory.Gems);
 
         game.Play(
             "tap spin",

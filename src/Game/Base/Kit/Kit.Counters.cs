@@ -158,8 +158,8 @@ sealed class Balance : Component
             return;
         var (from, to) = (shown, Owned);
         Tweens.Kill(this);
-        Tweens.Value(this, 0, 1, 0.4f, way => Write(from + (long)((to - from) * (double)way))).RealTime();
-        Pill.Bump();
+        if (to != from) // even the icon's bump would give away a prize that is withheld
+            Tweens.Start(this, 0.4f, way => Write(from + (long)((to - from) * (double)way)), begin: Pill.Bump).RealTime();
     }
 
     void Write(long amount) => Pill.Amount.Text = Kit.Amount(shown = amount);

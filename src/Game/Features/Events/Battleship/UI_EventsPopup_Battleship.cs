@@ -30,6 +30,7 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPauses
     void NewBoard()
     {
         isBetweenBoards = false;
+        Withhold(null);
         RefreshBoard(animate: false);
         foreach (var tile in tiles)
             tile.RollIn();
@@ -136,9 +137,10 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPauses
     IEnumerator LaunchNextBoardPopup()
     {
         isBetweenBoards = true;
+        var rewards = BattleshipRules.BoardRewards(TuningDB.Table);
+        Withhold(Array.Find(rewards, reward => Model.Currency.Equals(reward.Kind)));
         progressLabel.Text = LanguageManager.Get("battleship_cleared");
         yield return Wait.Seconds(1.1f);
-        var rewards = BattleshipRules.BoardRewards(TuningDB.Table);
         UI_EventsAnnouncement.Show(EventLooks.Week, "battleship_cleared", "event_ship_breaker_board_done", rewards, NewBoard);
     }
 

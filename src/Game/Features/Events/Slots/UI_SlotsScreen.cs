@@ -44,6 +44,7 @@ public sealed class UI_SlotsScreen : PopupHelper
     Sprite darkness = null!,
         keeper = null!;
     PrizeTrack topMilestone = null!;
+    Pill gems = null!;
     UI_SlotsScreen_Widget[] sets = [];
     ButtonHelper spinButton = null!,
         setsButton = null!;
@@ -65,7 +66,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         {
             Help = s.OnInfoButtonClicked,
             Timer = Kit.Countdown(static () => GameCalendar.EndOfWeek(UserData.LoginWeek)),
-            Balances = [Kit.Balance(Currency.SlotsTickets, OpenValuePacks), Kit.Balance(Currency.Gems)],
+            Balances = [Kit.Balance(Currency.SlotsTickets, OpenValuePacks), s.gems = Kit.Balance(Currency.Gems)],
         };
         return Kit.StageScreen(
                 s,
@@ -102,8 +103,10 @@ public sealed class UI_SlotsScreen : PopupHelper
         RefreshVisuals();
     }
 
-    void RefreshTrack()
+    /// <summary>The points, and the gems that the spin has withheld.</summary>
+    void ShowWinnings()
     {
+        gems.Get<Balance>()!.Withhold(0);
         var (slots, tuning) = (UserData.MySlotsData, TuningDB.Table);
         topMilestone.ShowLooping(
             slots.Points,
@@ -121,7 +124,7 @@ public sealed class UI_SlotsScreen : PopupHelper
 
     void RefreshVisuals()
     {
-        RefreshTrack();
+        ShowWinnings();
         var slots = UserData.MySlotsData;
         foreach (var (faction, set) in sets.Index())
             set.Show(faction, slots.FactionUpgrades[faction]);
@@ -161,10 +164,11 @@ public sealed class UI_SlotsScreen : PopupHelper
     IEnumerator Show(SlotsSpin spin)
     {
         shield.Node.Active = true;
+        gems.Get<Balance>()!.Withhold(spin.Gems);
         spinButton.Usable(false);
         ToggleBottomAnchor(false);
         Darken(0.6f, 0.7f);
-        for (var show = spinner.Present(spin, UserData.MySlotsData.FactionUpgrades, RefreshTrack); show.MoveNext(); )
+        for (var show = spinner.Present(spin, UserData.MySlotsData.FactionUpgrades, ShowWinnings); show.MoveNext(); )
             yield return show.Current;
         shield.Node.Active = false;
         ToggleBottomAnchor(true);

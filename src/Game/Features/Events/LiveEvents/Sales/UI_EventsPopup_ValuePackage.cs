@@ -28,7 +28,7 @@ public sealed class UI_EventsPopup_ValuePackage : PopupHelper
             {
                 Says = "event_info_valuepackagepoker",
                 Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly),
-                Balances = [Kit.Balance(UserData.Events.CurrentEventCurrency)],
+                Balances = [Kit.Balance(UserData.Events.CurrentEventCurrency), Kit.Balance(Currency.Gems)],
             },
             s.list = Kit.ListOf(Kit.BundleCard())
         );
