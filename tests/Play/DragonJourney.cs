@@ -41,6 +41,19 @@ public sealed class DragonJourney
         Assert.Equal(2, UserData.Artifacts.All[0].level);
     }
 
+    /// <summary>The player may save essence and give dragons instead.</summary>
+    [Theory]
+    [InlineData(3800, false)]
+    [InlineData(50, true)]
+    public void Only_essence_that_the_player_lacks_is_called_too_little(int essence, bool isTooLittle)
+    {
+        using var game = Enter($"Gold 900000, ArtifactDust {essence}", (11, 1));
+        game.Play("tap dragon card", "wait 0.5", "tap grow", "wait 1", "tap clear", "wait 0.3", "tap add star", "wait 0.3");
+        var toasts = Engine.Stage.Root.FindAll<UI_FeedbackWidget>().SelectMany(static toast => toast.Node.FindAll<Engine.Label>());
+        Assert.Equal(isTooLittle, toasts.Any(static label => label.Text == Kit.NotEnough(Currency.ArtifactDust)));
+        Assert.Equal((1, essence), (UserData.Artifacts.All[0].level, Inventory.ArtifactDust));
+    }
+
     [Fact]
     public void Auto_spares_what_another_team_carries()
     {

@@ -55,6 +55,28 @@ public sealed class FightersJourney
     }
 
     [Theory]
+    [InlineData("tap level up")]
+    [InlineData("tap hard boosts/hard boost; wait 1; tap HardBoostScreen/roll; tap confirm; tap continue")]
+    public void What_a_fighter_has_gained_does_not_float_over_the_next_one(string gain)
+    {
+        using var game = new Journey();
+        game.Play(
+            "roster 12",
+            "give Progress_Campaign 700, XpLevel 60, Gold 9000000, Mutagens 3000, HardModeUnlockDay 1",
+            "boosted 1 1 1 1"
+        );
+        game.Play(["rolls MutagenRolls 12302", "open Heroes", "tap cards/card", "wait 1", .. gain.Split("; "), "wait 0.3"]);
+        Assert.NotEmpty(Gains());
+        game.Play("tap next", "wait 0.1");
+        Assert.Empty(Gains());
+
+        static IEnumerable<string> Gains() =>
+            from label in Screens.Top!.FindAll<Label>()
+            where label.Text.StartsWith('+') && label.EffectiveAlpha > 0
+            select label.Text;
+    }
+
+    [Theory]
     [InlineData("tap White")]
     [InlineData("tap promotion", "wait 1", "key Escape")]
     public void After_a_long_way_down_the_list_shows_its_first_cards_again(params string[] way)

@@ -145,6 +145,29 @@ public sealed class SummonJourney
         Assert.Single(heights);
     }
 
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(0.8f)]
+    [InlineData(2)]
+    public void However_soon_a_legend_is_tapped_away_the_street_looks_as_before(float moment)
+    {
+        using var game = Enter("Joe 10, SummonScrolls 3, Progress_Campaign 3");
+        var lid = Screens.Top!.FindAll<Sprite>().Single(static sprite => sprite.Name == "manhole").Node;
+        var place = lid.StageMatrix;
+        game.Play(
+            "next RecruitScrolls Fenrus",
+            "tap x1",
+            FormattableString.Invariant($"wait {moment}"),
+            "key escape",
+            "wait 0.4",
+            "key escape"
+        );
+        Watch(game);
+        Assert.Equal(place, lid.StageMatrix);
+        var omen = LanguageManager.Get("summon_omen");
+        Assert.DoesNotContain(Screens.Top!.FindAll<Label>(), label => label.Text == omen && label.EffectiveAlpha > 0);
+    }
+
     [Fact]
     public void Fast_taps_end_with_the_last_scroll_and_calm_ones_pay_gems()
     {

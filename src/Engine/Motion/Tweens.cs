@@ -274,6 +274,18 @@ public static class Tweens
                 Complete(running[i], callbacks);
     }
 
+    /// <summary>The same for all that moves under this node, itself included.</summary>
+    public static void CompleteUnder(Node root)
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var target = running[i].Target;
+            if ((target as Node ?? (target as Component)?.Node)?.IsUnder(root) == true)
+                Complete(running[i], false);
+        }
+    }
+
     public static void CompleteAll(bool callbacks = false)
     {
         var count = running.Count;

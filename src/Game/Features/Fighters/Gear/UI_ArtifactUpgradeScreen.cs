@@ -144,10 +144,18 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
             BufferManager.ShowQueueLagFeedback();
             return;
         }
-        var isDustShort = TotalDust < SelectedArtifact.UpgradeCostDust;
-        if (isDustShort || Inventory.Gold < SelectedArtifact.UpgradeCostGold)
+        var dustShort = SelectedArtifact.UpgradeCostDust - TotalDust;
+        if (dustShort > 0 && !isDustSelected && Inventory.ArtifactDust >= dustShort)
         {
-            Core.Refuse(Kit.NotEnough(isDustShort ? Currency.ArtifactDust : Currency.Gold));
+            // The player has enough: it only needs the tick.
+            SoundManager.Deny();
+            Core.PunchMe(essence, 0.6f, 0.1f);
+            Core.GlowMe(essence.Get<Sprite>(), 0.6f, 3);
+            return;
+        }
+        if (dustShort > 0 || Inventory.Gold < SelectedArtifact.UpgradeCostGold)
+        {
+            Core.Refuse(Kit.NotEnough(dustShort > 0 ? Currency.ArtifactDust : Currency.Gold));
             return;
         }
         SoundManager.Click(true);

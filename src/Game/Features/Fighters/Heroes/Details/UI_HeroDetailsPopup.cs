@@ -351,6 +351,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
             return;
         var barsChange = _heroData?.Progress.IsGrandMaster != next.Progress.IsGrandMaster;
         SoundManager.FastShoosh(false);
+        Tweens.CompleteUnder(Node); // the gains of the fighter before still rise
         UpdateHeroStats(next, false);
         SetupSkills();
         UpdateCurrencies();

@@ -246,8 +246,10 @@ public sealed partial class HeroWidgetSummonHelper : Component
 
     public void DropOrb()
     {
-        climb?.Stop(); // a tap that skips the show comes before its end
-        Tweens.Kill(orbSprite);
+        // A tap skips the waits of the build-up: its longer motions would outlast the reveal.
+        climb?.Stop();
+        Tweens.CompleteUnder(Node);
+        Tweens.CompleteUnder(lights);
         orbSprite.AlphaTo(0, 0.2f);
         orbGlow.AlphaTo(0, 0.2f);
         orbNode.Node.ScaleTo(3, 0.2f).Ease(Ease.InExpo);
@@ -269,7 +271,6 @@ public sealed partial class HeroWidgetSummonHelper : Component
             streaks.Emit(IsBlue ? 18 : 10);
         ShowHeroStats();
         summonPopup.ShakeCam(0.04f, IsRare);
-        Tweens.Kill(figure);
         figure.Alpha = 1; // the last fighter has faded away
         figure.Node.Active = true;
         punch = StartRoutine(Arrive());
@@ -279,8 +280,6 @@ public sealed partial class HeroWidgetSummonHelper : Component
     void TurnCard()
     {
         var colour = ColourOf(Tier);
-        Tweens.Kill(cardFader);
-        Tweens.Kill(cardTurner);
         (cardFader.Alpha, cardTurner.Rotation) = (1, 0);
         cardBack.Node.Active = false;
         front.Node.Active = true;
@@ -288,22 +287,17 @@ public sealed partial class HeroWidgetSummonHelper : Component
         cardTurner.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
         heroWidget.HighlightMe(1);
         heroWidget.ShowBorderGlow(false, true);
-        Tweens.Kill(omen);
         omen.Alpha = 0;
         revealGlow.Colour = Colour.Lerp(colour, Token.Flash, 0.5f).WithAlpha(0.6f); // five of them overlap
-        Tweens.Kill(revealGlow);
         revealGlow.AlphaTo(0, 0.35f).Ease(Ease.InQuad);
-        Tweens.Kill(revealGlow.Node);
         revealGlow.Node.Scale = new Vector2(0.6f);
         revealGlow.Node.ScaleTo(2, 0.35f).Ease(Ease.OutQuart);
         ring.Colour = colour.WithAlpha(0.6f);
         ring.AlphaTo(0, 0.6f);
         ring.Node.Scale = Vector2.One;
         ring.Node.ScaleTo(IsRare ? 6 : 4, 0.6f).Ease(Ease.OutQuart);
-        Tweens.Kill(cardBackGlow);
         cardBackGlow.Colour = colour.WithAlpha(0.7f);
         cardBackGlow.AlphaTo(IsRare ? 0.85f : 0.45f, 1);
-        Tweens.Kill(rays);
         rays.Colour = ColourOf(IsRare ? 3 : Tier).WithAlpha(IsRare || isSingle ? 0.7f : 0.3f);
         rays.AlphaTo(
             IsRare
@@ -320,7 +314,6 @@ public sealed partial class HeroWidgetSummonHelper : Component
     void ShowHeroStats()
     {
         heroDeetsFader.AlphaTo(1, 0.2f);
-        Tweens.Kill(deets);
         deets.Y = DeetsHeight + 50;
         deets.MoveYTo(DeetsHeight, 0.35f).Ease(Ease.OutBack);
         Core.PunchMe(namePlate, 0.5f, 0.12f);

@@ -44,7 +44,12 @@ public abstract class SummonStage : Component
         light_.AlphaTo(0, 0.5f).Ease(Ease.InQuart);
     }
 
-    public virtual void FadeGlowOut() => Core.FadeMeOut(glowsFader, 0.2f);
+    public virtual void FadeGlowOut()
+    {
+        // If a tap has skipped waits, the place may still be opening.
+        Tweens.CompleteUnder(Node);
+        Core.FadeMeOut(glowsFader, 0.2f);
+    }
 
     public abstract void Retract();
 

@@ -59,6 +59,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         PannerNode.Y = -120;
         PannerNode.MoveYTo(0, 0.45f).Ease(Ease.OutQuart);
         Tweens.Kill(ShakerNode);
+        ShakerNode.Y = 0; // a shake may have been cut short
         ShakerNode.ScaleTo(Near, 0.3f);
         foreach (var lure in lures)
             Core.FadeMeIn(lure, 0.4f);
