@@ -158,7 +158,7 @@ sealed class Balance : Component
             return;
         var (from, to) = (shown, Owned);
         Tweens.Kill(this);
-        if (to != from) // even the icon's bump would give away a prize that is withheld
+        if (to != from) // the icon bumps only with the next frame: a prize that was just paid may be withheld first
             Tweens.Start(this, 0.4f, way => Write(from + (long)((to - from) * (double)way)), begin: Pill.Bump).RealTime();
     }
 
