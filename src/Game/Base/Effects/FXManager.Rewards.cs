@@ -37,9 +37,11 @@ public sealed partial class FXManager
     public static Widget? GetTarget(object? kind) => kind is not null && targets.TryGetValue(kind, out var target) ? target.Value : null;
 
     /// <summary>The reward's icon pops out, rises and fades.</summary>
-    public UI_CollectFeedback ShowLootFX(Vector2 pos, int amount, object? dropType, int keyIndex = -1)
+    /// <param name="nest">As for an effect.</param>
+    public UI_CollectFeedback ShowLootFX(Vector2 pos, int amount, object? dropType, int keyIndex = -1, Node? nest = null)
     {
         var feedback = feedbacks.Take();
+        feedback.Node.SetParent(nest ?? FxNest);
         feedback.ShowFeedback(pos, dropType, amount, keyIndex, feedbacks.GiveBack);
         return feedback;
     }
@@ -48,28 +50,30 @@ public sealed partial class FXManager
         ShowLootFX(pos, itemDrop.Amount, itemDrop.DType, itemDrop.KeyIndex);
 
     /// <summary>The little burst in which a reward leaves its place.</summary>
-    internal void ShowTaken(Vector2 pos)
+    internal void ShowTaken(Vector2 pos, Node? nest = null)
     {
-        ShowFX(FXtype.n_Plin, pos);
-        ShowFX(FXtype.n_NewSmokeSimple, pos);
-        ShowFX(FXtype.n_Sparkles, pos);
+        ShowFX(FXtype.n_Plin, pos, nest);
+        ShowFX(FXtype.n_NewSmokeSimple, pos, nest);
+        ShowFX(FXtype.n_Sparkles, pos, nest);
     }
 
     /// <param name="startPos">In the world.</param>
     /// <param name="showFeedback">Says how much it was, where it was taken.</param>
+    /// <param name="nest">Where that is said, as for an effect.</param>
     public void ShowFlyingItemFX(
         Vector2 startPos,
         Widget? endTarget,
         int amount,
         object itemType,
         bool showFeedback = false,
-        int keyIndex = -1
+        int keyIndex = -1,
+        Node? nest = null
     )
     {
         if (showFeedback)
         {
-            ShowLootFX(startPos, amount, itemType, keyIndex);
-            ShowTaken(startPos);
+            ShowLootFX(startPos, amount, itemType, keyIndex, nest);
+            ShowTaken(startPos, nest);
         }
         if (endTarget is not { Destroyed: false })
             return;

@@ -317,7 +317,8 @@ public sealed partial class UI_Stall : Component
             Data.ZoneDropsRewards,
             UserDataType.ZoneDrops,
             true,
-            Data.StageIndex
+            Data.StageIndex,
+            storeWidget!.Effects
         );
         UI_StallPopup.LevelUpShop(Data);
     }

@@ -187,7 +187,7 @@ public sealed partial class UI_Stall_HUD : Component
         {
             var from = building.Node.StagePosition;
             var target = coin == Currency.Silver ? UI_MainScreen.Instance?.GetHeroesSprite() : hud.GetGoldIcon();
-            effects.ShowFlyingItemFX((from + new Vector2(-70, 240)) / ScreenX.UnitsPerWorld, target, payout, coin, true);
+            effects.ShowFlyingItemFX((from + new Vector2(-70, 240)) / ScreenX.UnitsPerWorld, target, payout, coin, true, nest: Effects);
             effects.ShowFlyingItemFX(
                 (from + new Vector2(90, 300)) / ScreenX.UnitsPerWorld,
                 UI_XpLevelUpPopup.Instance?.XpIcon ?? hud.GetXpSprite(),
