@@ -153,10 +153,8 @@ public sealed partial class StoreManager : Component
     /// <summary>The pizza counter shows only at an unlocked stall.</summary>
     public void RefreshPizzaHUD() => UI_HUD.Instance?.ToggleTickets(SelectedStore?.Data.IsUnlocked == true);
 
-    /// <summary>The dots and shortcuts are hidden while a stall opens or gains a star.</summary>
-    internal void ShowHints(bool on) => signs.Active = on;
-
-    internal void LockScrolling(bool on) => storeCenterer.Draggable = !on;
+    /// <summary>While a stall opens or gains a star, nothing leads away from it.</summary>
+    internal void HoldStreet(bool on) => signs.Active = storeCenterer.Draggable = !on;
 
     public bool IsAsleep { get; private set; }
 

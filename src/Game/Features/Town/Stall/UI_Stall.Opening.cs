@@ -27,7 +27,7 @@ public sealed partial class UI_Stall
         );
         yield return null;
         UI_MainScreen.Instance?.ShowBottomHUD(false);
-        StoreManager.Instance?.ShowHints(false);
+        StoreManager.Instance?.HoldStreet(true);
         lockNode.Active = false;
         while (UI_UnlockPopup.IsOn)
             yield return null;
@@ -63,7 +63,7 @@ public sealed partial class UI_Stall
         yield return MivvoHelper.MivvoWait(0.5f);
         UI_MainScreen.Instance?.ShowBottomHUD(true);
         UI_HUD.Instance?.ShowNormalTops(true);
-        StoreManager.Instance?.ShowHints(true);
+        StoreManager.Instance?.HoldStreet(false);
         StoreManager.Instance?.RefreshPizzaHUD();
         isOpening = false;
     }
@@ -75,7 +75,7 @@ public sealed partial class UI_Stall
     IEnumerator AnimateLevelUpCoroutine(int gold, int xp)
     {
         IsUpgrading = true;
-        StoreManager.Instance?.LockScrolling(true);
+        StoreManager.Instance?.HoldStreet(true);
         try
         {
             var old = Data.Stars - 1;
@@ -107,7 +107,7 @@ public sealed partial class UI_Stall
         finally
         {
             IsUpgrading = false;
-            StoreManager.Instance?.LockScrolling(false);
+            StoreManager.Instance?.HoldStreet(false);
         }
         StoreManager.Instance?.RefreshAllStatus();
         StoreManager.Instance?.RefreshShortcuts();
