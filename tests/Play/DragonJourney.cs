@@ -43,14 +43,16 @@ public sealed class DragonJourney
 
     /// <summary>The player may save essence and give dragons instead.</summary>
     [Theory]
-    [InlineData(3800, false)]
-    [InlineData(50, true)]
-    public void Only_essence_that_the_player_lacks_is_called_too_little(int essence, bool isTooLittle)
+    [InlineData(3800, 900000, null)]
+    [InlineData(50, 900000, Currency.ArtifactDust)]
+    [InlineData(3800, 900, Currency.Gold)]
+    public void Only_what_the_player_lacks_is_called_too_little(int essence, int gold, Currency? lacking)
     {
-        using var game = Enter($"Gold 900000, ArtifactDust {essence}", (11, 1));
+        using var game = Enter($"Gold {gold}, ArtifactDust {essence}", (11, 1));
         game.Play("tap dragon card", "wait 0.5", "tap grow", "wait 1", "tap clear", "wait 0.3", "tap add star", "wait 0.3");
         var toasts = Engine.Stage.Root.FindAll<UI_FeedbackWidget>().SelectMany(static toast => toast.Node.FindAll<Engine.Label>());
-        Assert.Equal(isTooLittle, toasts.Any(static label => label.Text == Kit.NotEnough(Currency.ArtifactDust)));
+        foreach (var currency in (ReadOnlySpan<Currency>)[Currency.ArtifactDust, Currency.Gold])
+            Assert.Equal(currency == lacking, toasts.Any(label => label.Text == Kit.NotEnough(currency)));
         Assert.Equal((1, essence), (UserData.Artifacts.All[0].level, Inventory.ArtifactDust));
     }
 

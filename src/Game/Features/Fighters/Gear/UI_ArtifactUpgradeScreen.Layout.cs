@@ -8,7 +8,8 @@ public sealed partial class UI_ArtifactUpgradeScreen
         grownLabel = null!;
     Bar bar = null!;
     Fact essence = null!;
-    Sprite essenceMark = null!,
+    Sprite essenceBox = null!,
+        essenceMark = null!,
         star = null!;
     ButtonHelper levelUpButton = null!,
         autoButton = null!,
@@ -18,8 +19,8 @@ public sealed partial class UI_ArtifactUpgradeScreen
     static Node Build(UI_ArtifactUpgradeScreen s)
     {
         s.stage = DragonShowcase.Build(s.bar = Kit.Bar(Showcase.TextWidth, Style.Amber, 0, 40));
-        s.essence = Kit.Fact("amulet_dust", "dragon_essence", 286);
-        s.essenceMark = Kit.Icon(Kit.Atlas, "check", 44).At(112, -10).Off();
+        s.essence = Kit.Fact("amulet_dust", "dragon_essence", 350);
+        s.essenceBox = Kit.Plate("check_box", 52, 52).At(138, 0).Holding(s.essenceMark = Kit.Icon(Kit.Atlas, "check", 44));
         s.levelUpButton = Kit.PricedButton("dragon_grow", s.LevelUpClicked).Named("add star");
         return Kit.CollectionScreen(
                 s,
@@ -34,9 +35,9 @@ public sealed partial class UI_ArtifactUpgradeScreen
                 s.food = UI_ArtifactGrid.Build("dragon_no_food").Named("food"),
                 Kit.Across(
                     Token.S16,
-                    Kit.Bare(s.essence.Get<Sprite>()!.Holding(s.essenceMark), 286, 84, s.DustItemClicked).Named("essence"),
-                    s.autoButton = Kit.Button("btn_auto", s.AutoClicked, Style.Secondary, 200).Named("choose"),
-                    s.clearButton = Kit.Button("dragon_clear", s.ClearClicked, Style.Night, 200).Named("clear")
+                    Kit.Bare(s.essence.Get<Sprite>()!.Holding(s.essenceBox), 350, 84, s.DustItemClicked).Named("essence"),
+                    s.autoButton = Kit.Button("btn_auto", s.AutoClicked, Style.Secondary, 168).Named("choose"),
+                    s.clearButton = Kit.Button("dragon_clear", s.ClearClicked, Style.Night, 168).Named("clear")
                 ),
                 s.grownLabel = Kit.Loud("dragon_grown", Token.Title, 600).Golden().Off()
             )

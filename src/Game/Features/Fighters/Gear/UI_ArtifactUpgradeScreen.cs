@@ -124,7 +124,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         bar.Paint(dust >= price || isGrown ? Style.Leaf : Style.Amber);
         bar.Text!.Text = isGrown ? LanguageManager.Get("dragon_grown") : $"{IntX.GuccifyMe(dust)}/{IntX.GuccifyMe(price)}";
         essence.Show(IntX.GuccifyMe(Inventory.ArtifactDust));
-        essenceMark.Node.Active = isDustSelected && !isGrown;
+        (essenceBox.Node.Active, essenceMark.Node.Active) = (!isGrown, isDustSelected);
         levelUpButton.Usable(!isGrown && dust >= price && Inventory.Gold >= gold);
         levelUpButton.Node.Active = autoButton.Node.Active = clearButton.Node.Active = !isGrown;
         levelUpButton.Cost(Kit.Atlas, "new_coin_small", IntX.GuccifyMe(gold), Inventory.Gold >= gold);
@@ -145,17 +145,18 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
             return;
         }
         var dustShort = SelectedArtifact.UpgradeCostDust - TotalDust;
-        if (dustShort > 0 && !isDustSelected && Inventory.ArtifactDust >= dustShort)
+        var isDustLacking = dustShort > (isDustSelected ? 0 : Inventory.ArtifactDust);
+        if (isDustLacking || Inventory.Gold < SelectedArtifact.UpgradeCostGold)
+        {
+            Core.Refuse(Kit.NotEnough(isDustLacking ? Currency.ArtifactDust : Currency.Gold));
+            return;
+        }
+        if (dustShort > 0)
         {
             // The player has enough: it only needs the tick.
             SoundManager.Deny();
-            Core.PunchMe(essence, 0.6f, 0.1f);
-            Core.GlowMe(essence.Get<Sprite>(), 0.6f, 3);
-            return;
-        }
-        if (dustShort > 0 || Inventory.Gold < SelectedArtifact.UpgradeCostGold)
-        {
-            Core.Refuse(Kit.NotEnough(dustShort > 0 ? Currency.ArtifactDust : Currency.Gold));
+            Core.PunchMe(essenceBox, 0.6f, 0.3f);
+            Core.GlowMe(essenceBox, 0.9f, 4);
             return;
         }
         SoundManager.Click(true);
