@@ -134,6 +134,8 @@ public sealed partial class FXManager
 
         void Land()
         {
+            if (!particle.Node.Active)
+                return; // the screen was cleared meanwhile
             particles.GiveBack(particle);
             OnLanded(kind, target);
         }

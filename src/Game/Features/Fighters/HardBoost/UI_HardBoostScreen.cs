@@ -54,7 +54,9 @@ public sealed partial class UI_HardBoostScreen : PopupHelper
             return;
         SoundManager.FastShoosh(false);
         UI_HeroDetailsPopup.Instance?.UpdateSelectedHero(next);
-        Tweens.CompleteUnder(Node); // the gains of the fighter before still rise
+        // The gains of the fighter before still rise and glitter.
+        Tweens.CompleteUnder(Node);
+        FXManager.Instance?.DisableAll();
         Init(next);
         Core.SlideMeX(fighter, right ? 75 : -75, 0.35f);
         Core.GlowMe(fighter.Figure);

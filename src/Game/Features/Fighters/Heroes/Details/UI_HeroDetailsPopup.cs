@@ -351,7 +351,9 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
             return;
         var barsChange = _heroData?.Progress.IsGrandMaster != next.Progress.IsGrandMaster;
         SoundManager.FastShoosh(false);
-        Tweens.CompleteUnder(Node); // the gains of the fighter before still rise
+        // The gains of the fighter before still rise and glitter.
+        Tweens.CompleteUnder(Node);
+        FXManager.Instance?.DisableAll();
         UpdateHeroStats(next, false);
         SetupSkills();
         UpdateCurrencies();

@@ -189,6 +189,8 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         RefreshAfterLevelUp(hero);
         screen.clicked = false;
         yield return MivvoHelper.MivvoWait(0.18f);
+        if (Shown != hero)
+            yield break; // the page has been turned
         screen.UpdateHeroStats(true);
         screen.Abilities.ShowEvolveSkillsFx(hero);
         screen.Hall.ShowManyLevelsLight();
