@@ -167,6 +167,7 @@ public sealed class UI_RecruitPopup_Summoner_Caldron : SummonStage
 
     public override void Reset()
     {
+        caldron.ColourTo(caldronColor, 0.3f);
         TogglePanner(false);
         base.Reset();
     }
