@@ -41,6 +41,18 @@ public sealed class ShellJourney : IDisposable
     }
 
     [Fact]
+    public void A_screen_covers_the_rewards_that_were_taken_before_it_opened()
+    {
+        using var game = new Journey();
+        game.Play("mail Prize | Gems 30", "open Mail", "wait 0.6", "tap letter", "wait 0.5", "tap claim", "wait 0.2", "open Settings");
+        var taken = Stage.Root.FindAll<UI_CollectFeedback>();
+        Assert.NotEmpty(taken);
+        Assert.All(taken, static one => Assert.True(LayerOf(one.Node) < LayerOf(Screens.Top!)));
+
+        static int? LayerOf(Node node) => node.GetAbove<Panel>()!.Layer;
+    }
+
+    [Fact]
     public void One_evening_from_the_first_start_to_a_clean_exit()
     {
         game.Allow("Nobody answers");

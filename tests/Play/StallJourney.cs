@@ -61,7 +61,10 @@ public sealed class StallJourney
         for (var time = 0f; time < 12; time += 0.1f) // the first customers pay meanwhile
         {
             game.Host.Run(0.1f);
-            Assert.DoesNotContain(FXManager.Instance!.FxNest.Children, static effect => effect.Active);
+            Assert.DoesNotContain(
+                Engine.Stage.Root.FindAll<AnimatedFXobj>(),
+                static effect => effect.Node.GetAbove<Engine.Panel>()!.Layer > Layers.Screens
+            );
         }
     }
 

@@ -104,6 +104,7 @@ public sealed partial class FXManager
     void Fly(Vector2 from, Widget target, int count, object kind, int keyIndex)
     {
         var particle = particles.Take();
+        particle.Node.SetParent(FxNest);
         var (picture, colour) = ItemDrop.LookOf(kind, keyIndex);
         Tweens.Kill(particle); // ends the motion of a flight that was cut short
         particle.Icon.Show("Interface", picture, 44);
@@ -122,9 +123,11 @@ public sealed partial class FXManager
         Core.GlowMe(particle.Icon, 0.6f, 3);
         Tweens.Value(particle, 0, 1, 0.5f + GameRandom.Shared.NextSingle() * 0.45f, Move).OnComplete(Land);
 
-        // The target may move meanwhile, or close with its screen.
+        // The target may move meanwhile, or close with its screen: then the counter below it takes over.
         void Move(float t)
         {
+            if (target.Destroyed)
+                target = GetTarget(kind) ?? target;
             if (!target.Destroyed)
                 last = target.Node.StagePosition;
             var way = Math.Clamp(AnimationList.FlyingLoot(t), 0, 1);

@@ -9,19 +9,22 @@ public sealed partial class FXManager : Component
 
     public static FXManager? Instance => instance.Value;
 
+    /// <summary>Effects that began before the last screen opened.</summary>
+    readonly Node covered = new("covered");
     Ref<Node> battleNest;
     Func<Sprite, int>? depthInBattle;
     Pool<AnimatedFXobj> effects = null!;
     readonly List<AnimatedFXobj> playing = [];
 
-    /// <summary>Where effects lie, above the screens; during a battle between the fighters and the controls.</summary>
+    /// <summary>Where effects begin, above the screens; during a battle between the fighters and the controls.</summary>
     public Node FxNest => Node;
 
     /// <summary>Where effects lie that belong among the fighters. The battle sets it.</summary>
     public Node BattleFxNest => battleNest.Value ?? Node;
 
     [Layout("Prefabs/FXManager")]
-    static Node Build(FXManager service) => new Node("effects").With(new Panel { Layer = Layers.Effects }, service);
+    static Node Build(FXManager service) =>
+        new Node("effects", service.covered.With(new Panel())).With(new Panel { Layer = Layers.Effects }, service);
 
     protected override void Awake()
     {
@@ -89,6 +92,20 @@ public sealed partial class FXManager : Component
         effect.Node.WorldPosition = pos;
         if (effect.isBattle && depthInBattle is not null && !effect.HasOwnDepth)
             effect.Texture.Depth = depthInBattle(effect.Texture);
+    }
+
+    /// <summary>What plays already belongs to the screens below the one that opens.</summary>
+    internal void CoverWith(Node screen)
+    {
+        var below = screen.Get<Panel>()!.Layer!.Value - 1;
+        if (Node.Get<Panel>()!.Layer <= below)
+            return; // as in a battle
+        var panel = covered.Get<Panel>()!;
+        var isInUse = covered.Children.Any(static effect => effect.Active);
+        panel.Layer = isInUse ? Math.Min(panel.Layer!.Value, below) : below;
+        foreach (var effect in Node.ChildrenNow())
+            if (effect.Active && effect != covered)
+                effect.SetParent(covered);
     }
 
     /// <summary>From now on effects lie below the battle's controls, and those on its floor among the fighters.</summary>

@@ -45,8 +45,11 @@ public static partial class Kit
             )
             .Select(static tile => (tile.Node.WorldPosition, tile.Shown))
             .ToList();
-        if (claim?.Invoke() == true)
-            Fly(taken);
+        if (claim?.Invoke() != true)
+            return;
+        Fly(taken);
+        if (Screens.Top is { } top && top.Get<PopupHelper>() is { OpensNow: true })
+            FXManager.Instance?.CoverWith(top); // the claim itself has opened it
     }
 
     /// <summary>Lets rewards fly from where they were shown. They have been granted already.</summary>

@@ -104,7 +104,10 @@ public class PopupHelper : Component, IBack, ITapShield
     internal static void PutOnStage(Node screen, string name, Node parent)
     {
         if (parent == PopupNest)
+        {
             screen.GetOrAdd<Panel>().Layer ??= NextLayer(parent);
+            FXManager.Instance?.CoverWith(screen);
+        }
         screen.Name = name;
         parent.Add(screen);
         SoundManager.Slide();
@@ -248,6 +251,9 @@ public class PopupHelper : Component, IBack, ITapShield
 
     /// <summary>Until then the back key is not heard.</summary>
     internal double SeenAt { get; private set; }
+
+    /// <summary>It has opened in this frame.</summary>
+    internal bool OpensNow => openedAt == Time.RealNow;
 
     /// <summary>One press has shown all that was hidden. The second half of a double press must not close it unseen.</summary>
     protected void HoldBackKey() => SeenAt = Time.RealNow + UnreadSeconds;
