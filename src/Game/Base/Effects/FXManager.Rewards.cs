@@ -41,7 +41,7 @@ public sealed partial class FXManager
     public UI_CollectFeedback ShowLootFX(Vector2 pos, int amount, object? dropType, int keyIndex = -1, Node? nest = null)
     {
         var feedback = feedbacks.Take();
-        feedback.Node.SetParent(nest ?? FxNest);
+        Lay(feedback, nest ?? FxNest);
         feedback.ShowFeedback(pos, dropType, amount, keyIndex, feedbacks.GiveBack);
         return feedback;
     }
@@ -104,7 +104,7 @@ public sealed partial class FXManager
     void Fly(Vector2 from, Widget target, int count, object kind, int keyIndex)
     {
         var particle = particles.Take();
-        particle.Node.SetParent(FxNest);
+        Lay(particle, FxNest);
         var (picture, colour) = ItemDrop.LookOf(kind, keyIndex);
         Tweens.Kill(particle); // ends the motion of a flight that was cut short
         particle.Icon.Show("Interface", picture, 44);

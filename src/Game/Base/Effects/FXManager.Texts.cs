@@ -52,7 +52,7 @@ public sealed partial class FXManager
         void Rise(char letter, Vector2 at, float delay)
         {
             var one = letters.Take();
-            one.Node.SetParent(nest ?? FxNest);
+            Lay(one, nest ?? FxNest);
             Tweens.Kill(one.Face);
             Tweens.Kill(one.Node);
             one.Face.Text = letter.ToString();

@@ -9,8 +9,6 @@ public sealed partial class FXManager : Component
 
     public static FXManager? Instance => instance.Value;
 
-    /// <summary>Effects that began before the last screen opened.</summary>
-    readonly Node covered = new("covered");
     Ref<Node> battleNest;
     Func<Sprite, int>? depthInBattle;
     Pool<AnimatedFXobj> effects = null!;
@@ -23,8 +21,7 @@ public sealed partial class FXManager : Component
     public Node BattleFxNest => battleNest.Value ?? Node;
 
     [Layout("Prefabs/FXManager")]
-    static Node Build(FXManager service) =>
-        new Node("effects", service.covered.With(new Panel())).With(new Panel { Layer = Layers.Effects }, service);
+    static Node Build(FXManager service) => new Node("effects").With(new Panel { Layer = Layers.Effects }, service);
 
     protected override void Awake()
     {
@@ -41,6 +38,7 @@ public sealed partial class FXManager : Component
         where T : Component
     {
         model.Node.Active = false;
+        model.Node.Add<Panel>();
         Node.Add(model.Node);
         return model;
     }
@@ -87,11 +85,18 @@ public sealed partial class FXManager : Component
 
     void Place(AnimatedFXobj effect, Vector2 pos, Node nest)
     {
-        if (effect.Node.Parent != nest)
-            effect.Node.SetParent(nest);
+        Lay(effect, nest);
         effect.Node.WorldPosition = pos;
         if (effect.isBattle && depthInBattle is not null && !effect.HasOwnDepth)
             effect.Texture.Depth = depthInBattle(effect.Texture);
+    }
+
+    /// <summary>From a pool to where it plays; no screen covers it yet.</summary>
+    static void Lay(Component one, Node nest)
+    {
+        if (one.Node.Parent != nest)
+            one.Node.SetParent(nest);
+        one.Node.Get<Panel>()!.Layer = null;
     }
 
     /// <summary>What plays already belongs to the screens below the one that opens.</summary>
@@ -100,12 +105,9 @@ public sealed partial class FXManager : Component
         var below = screen.Get<Panel>()!.Layer!.Value - 1;
         if (Node.Get<Panel>()!.Layer <= below)
             return; // as in a battle
-        var panel = covered.Get<Panel>()!;
-        var isInUse = covered.Children.Any(static effect => effect.Active);
-        panel.Layer = isInUse ? Math.Min(panel.Layer!.Value, below) : below;
-        foreach (var effect in Node.ChildrenNow())
-            if (effect.Active && effect != covered)
-                effect.SetParent(covered);
+        foreach (var one in Node.Children)
+            if (one.Get<Panel>() is { } panel)
+                panel.Layer = Math.Min(panel.Layer ?? below, below);
     }
 
     /// <summary>From now on effects lie below the battle's controls, and those on its floor among the fighters.</summary>
@@ -155,8 +157,7 @@ public sealed partial class FXManager : Component
     {
         var glow = effects.Take();
         glow.Reset();
-        if (glow.Node.Parent != FxNest)
-            glow.Node.SetParent(FxNest);
+        Lay(glow, FxNest);
         glow.SetAsSmoothAdditive();
         (glow.Texture.Name, glow.Texture.Size, glow.Texture.Depth, glow.Texture.Colour) = (spriteName, new Vector2(size), 200, color);
         glow.Node.WorldPosition = pos;

@@ -31,6 +31,7 @@ public sealed partial class FXManager
         if (target is not null && !BattleManager.IsGucci)
             return;
         var number = numbers.Take();
+        Lay(number, FxNest);
         (number.Slot, number.Rank) = (target?.BattleIndex ?? 0, 0);
         foreach (var other in shown)
             if (other.Slot == number.Slot)
