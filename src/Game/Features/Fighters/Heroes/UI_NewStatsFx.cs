@@ -20,15 +20,9 @@ public sealed class UI_NewStatsFx : Component
 
     public void ShowFx(IReadOnlyList<DisplayBattleStat> stats)
     {
-        for (var i = 0; i < widgets.Count; i++)
+        foreach (var (i, widget) in widgets.Index())
             if (i < stats.Count && stats[i] is { Type: not BattleStatType.None, Value: > 0 } stat)
-                StartRoutine(ShowLater(widgets[i], stat, i));
-
-        static IEnumerator ShowLater(UI_NewStatsFx_Widget widget, DisplayBattleStat stat, int place)
-        {
-            yield return MivvoHelper.MivvoWait(0.05f * place);
-            widget.ShowMe(stat.Type, "+" + stat.ValueFormatted, 2);
-        }
+                Tweens.Pause(widget, 0.05f * i).OnComplete(() => widget.ShowMe(stat.Type, "+" + stat.ValueFormatted, 2));
     }
 }
 
