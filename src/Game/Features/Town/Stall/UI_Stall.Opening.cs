@@ -87,7 +87,7 @@ public sealed partial class UI_Stall
             if (gold > 0 && IsInLobby)
             {
                 storeWidget!.AnimateCollecting(gold, xp, Currency.Gold);
-                yield return MivvoHelper.MivvoWait(1.1f);
+                yield return MivvoHelper.MivvoWait(1.5f); // until the amount has faded
             }
             // Whoever has gone on to another screen need not hear the rest.
             if (IsInLobby)
