@@ -126,8 +126,11 @@ public sealed partial class FXManager
         // The target may move meanwhile, or close with its screen: then the counter below it takes over.
         void Move(float t)
         {
-            if (target.Destroyed)
-                target = GetTarget(kind) ?? target;
+            if (target.Destroyed && GetTarget(kind) is { } next)
+            {
+                target = next;
+                UI_HUD.Instance?.Peek(next);
+            }
             if (!target.Destroyed)
                 last = target.Node.StagePosition;
             var way = Math.Clamp(AnimationList.FlyingLoot(t), 0, 1);

@@ -1,3 +1,5 @@
+using Game.Lobby;
+
 namespace Game;
 
 /// <summary>
@@ -108,6 +110,8 @@ public sealed partial class FXManager : Component
         foreach (var one in Node.Children)
             if (one.Get<Panel>() is { } panel)
                 panel.Layer = Math.Min(panel.Layer ?? below, below);
+        if (below < Layers.Hud)
+            UI_HUD.Instance?.EndPeek();
     }
 
     /// <summary>From now on effects lie below the battle's controls, and those on its floor among the fighters.</summary>

@@ -90,6 +90,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
             yield return MivvoHelper.MivvoWaitNull;
         // Wait for flying rewards to arrive first.
         yield return Landing();
+        FXManager.Instance?.CoverWith(Node);
         content.Alpha = 1;
         backdrop.Active = true;
         SoundManager.PlaySFX(SFX.XpJingle);

@@ -135,6 +135,15 @@ public sealed partial class UI_HUD : Component
         }
     }
 
+    /// <summary>A screen has covered the rewards that were on their way.</summary>
+    internal void EndPeek()
+    {
+        if (wallet.Layer is null)
+            return;
+        peeking?.Stop();
+        GoHome();
+    }
+
     void GoHome()
     {
         wallet.Layer = null;
