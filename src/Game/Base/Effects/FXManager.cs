@@ -110,7 +110,7 @@ public sealed partial class FXManager : Component
         foreach (var one in Node.Children)
             if (one.Get<Panel>() is { } panel)
                 panel.Layer = Math.Min(panel.Layer ?? below, below);
-        if (below < Layers.Hud)
+        if (below < Layers.Hud && screen.Get<PopupHelper>() is not null) // others wait unseen until the rewards have landed
             UI_HUD.Instance?.EndPeek();
     }
 

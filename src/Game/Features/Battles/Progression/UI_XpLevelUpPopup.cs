@@ -91,6 +91,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         // Wait for flying rewards to arrive first.
         yield return Landing();
         FXManager.Instance?.CoverWith(Node);
+        UI_HUD.Instance?.EndPeek();
         content.Alpha = 1;
         backdrop.Active = true;
         SoundManager.PlaySFX(SFX.XpJingle);
